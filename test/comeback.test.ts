@@ -1,5 +1,6 @@
 import { expect, it, vi } from "vitest";
 import type { Path } from "#core/net/wire.ts";
+import { league as leagueRules } from "../server/battle/tables/league.ts";
 import { dayLength } from "../server/core/clock.ts";
 import type { Visit } from "../server/core/visit.ts";
 import { grant } from "../server/core/wallet.ts";
@@ -78,7 +79,11 @@ it.each([
       const isNewWeek = days >= 8;
       expect([!park.points, !bag.slingshotStone]).toEqual([isNewWeek, isNewWeek]);
       const isNewMonth = days >= 40;
-      expect([!league.wins, !bag.petTicket, mayorPass.video === 0]).toEqual([isNewMonth, isNewMonth, isNewMonth]);
+      expect([!league.wins, bag.petTicket === leagueRules.firstTickets, mayorPass.video === 0]).toEqual([
+        isNewMonth,
+        isNewMonth,
+        isNewMonth,
+      ]);
 
       const { LoginData } = await import("#core/state/LoginData.ts");
       expect(Boolean(LoginData.qipanInfo?.day3.rankRewards)).toBe(days > 3);

@@ -99,7 +99,7 @@ const standings: Record<string, string> = {
   ),
   steal: safe,
   witch: fateCard,
-  attack: place("bomb", 14, -40, 84) + head(rascal, -22, -28, 56, "sly"),
+  attack: place("bomb", 30, -24, 50) + head(rascal, -8, -38, 72, "sly"),
   ad: place("megaphone", 2, -40, 84) + place("money-with-wings", -28, -70, 34),
   redBag: set("image/comIcon/comIcon_redbag3", 0, -40, 84),
   woodFactory: sawmill,

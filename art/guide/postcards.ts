@@ -15,7 +15,7 @@ import {
 import type { Drawing } from "../islands/drawing.ts";
 import { island1 } from "../islands/island1.ts";
 import { drawShop } from "../islands/shops.ts";
-import { figure, secretary as guide, type Look, type Pose } from "../people/index.ts";
+import { figure, greeting, secretary as guide, type Look, type Pose } from "../people/index.ts";
 
 /** Wide scenes for the top of a dialog, made of the town's own houses and people. */
 
@@ -33,7 +33,7 @@ export const standingAt = ({ body }: Drawing, x: number, y: number, scale: numbe
 export const shop = (index: number) => drawShop("postcard", island1.shops[index]!, island1.weeds, 1).stages[2];
 
 /** The guides' girl, with her feet at x, y; about 420 high at scale 1. */
-export const secretary = (x: number, y: number, scale: number, pose: Pose = { right: "wave" }) =>
+export const secretary = (x: number, y: number, scale: number, pose: Pose = { left: "hip", right: greeting }) =>
   figure(guide, x, y, scale * 3.6, pose);
 
 /** A townsperson with their feet at x, y; cheers unless told otherwise. */

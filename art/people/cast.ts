@@ -1,6 +1,6 @@
 import * as beasts from "../pets/beasts.ts";
 import { beastly, machine } from "./beings.ts";
-import type { Look } from "./person.ts";
+import type { Look } from "./body.ts";
 
 /** The island's people. Whoever appears in several places is drawn from here, so that players know them again. */
 

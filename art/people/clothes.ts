@@ -1,4 +1,4 @@
-import { box, circle, colours, down, inkOf, path, shade, starPath, stroke } from "../draw/index.ts";
+import { box, circle, colours, down, inkOf, path, rimmed, shade, starPath, stroke } from "../draw/index.ts";
 import { mirrored, outlined, outlineWidth } from "../rig/pen.ts";
 import type { Skin } from "./head.ts";
 
@@ -6,31 +6,14 @@ import type { Skin } from "./head.ts";
 const plainShape = "M-22 -80C-38 -78 -41 -50 -42 -14C-42 5 42 5 42 -14C41 -50 38 -78 22 -80Z";
 const skirtShape = "M-22 -80C-36 -78 -44 -34 -56 0Q0 20 56 0C44 -34 36 -78 22 -80Z";
 
+const edged = (colour: string, width = 3) => rimmed(colour, width, inkOf(colour));
 const button = (x: number, y: number, colour = "#ffffff") => circle(x, y, 4, { fill: colour });
-const collar = (colour: string) =>
-  path("M-26 -84H26L14 -56L0 -66L-14 -56Z", {
-    fill: colour,
-    stroke: inkOf(colour),
-    strokeWidth: 3,
-    strokeLinejoin: "round",
-  });
-const tie = (colour: string) =>
-  path("M-6 -66H6L4 -56L9 -30L0 -20L-9 -30L-4 -56Z", {
-    fill: colour,
-    stroke: inkOf(colour),
-    strokeWidth: 2.5,
-    strokeLinejoin: "round",
-  });
+const collar = (colour: string) => path("M-26 -84H26L14 -56L0 -66L-14 -56Z", edged(colour));
+const tie = (colour: string) => path("M-6 -66H6L4 -56L9 -30L0 -20L-9 -30L-4 -56Z", edged(colour, 2.5));
+const bow = mirrored(path("M0 -58L16 -68V-48Z", edged(colours.red, 2.5))) + circle(0, -58, 5, edged(colours.red, 2));
 const lapels = (colour: string) =>
   path("M-20 -86H20L0 -34Z", { fill: "#ffffff" }) +
-  mirrored(
-    path("M18 -86L30 -70L22 -58L0 -28L-2 -32Z", {
-      fill: shade(colour, 0.07),
-      stroke: inkOf(colour),
-      strokeWidth: 3,
-      strokeLinejoin: "round",
-    }),
-  );
+  mirrored(path("M18 -86L30 -70L22 -58L0 -28L-2 -32Z", rimmed(shade(colour, 0.07), 3, inkOf(colour))));
 
 /** Drawn over a trunk of the shirt's colour. */
 export const clothes = {
@@ -53,23 +36,11 @@ export const clothes = {
       [-30, -12],
     ]
       .map(
-        ([x = 0, y = 0]) =>
-          path(starPath(x, y, 9, 5, 0.6), { fill: "#fff", stroke: "#fff", strokeWidth: 3, strokeLinejoin: "round" }) +
-          circle(x, y, 3, { fill: "#ffc53d" }),
+        ([x = 0, y = 0]) => path(starPath(x, y, 9, 5, 0.6), rimmed("#fff", 3)) + circle(x, y, 3, { fill: "#ffc53d" }),
       )
       .join("") + collar("#fff3d6"),
   suit: (colour: string) => lapels(colour) + tie(colours.red) + button(0, -14, inkOf(colour)),
-  tuxedo: (colour: string) =>
-    lapels(colour) +
-    mirrored(
-      path("M0 -60L16 -70V-50Z", {
-        fill: colours.red,
-        stroke: inkOf(colours.red),
-        strokeWidth: 2.5,
-        strokeLinejoin: "round",
-      }),
-    ) +
-    button(0, -44, inkOf(colour)),
+  tuxedo: (colour: string) => lapels(colour) + bow + button(0, -44, inkOf(colour)),
   uniform: (colour: string) =>
     stroke("M0 -62V10", inkOf(colour), 3, { opacity: 0.5 }) +
     mirrored(button(9, -44, "#ffd23d") + button(9, -26, "#ffd23d")) +
@@ -85,34 +56,17 @@ export const clothes = {
     stroke("M-20 -58L-28 -84M20 -58L28 -84", "#ffffff", 6) +
     box(-14, -26, 28, 18, 5, { fill: "none", stroke: "#d8c7ae", strokeWidth: 3 }),
   overalls: () =>
-    path("M-24 -50H24V-26H60V20H-60V-26H-24Z", { fill: "#4a78b8", stroke: inkOf("#4a78b8"), strokeWidth: 3 }) +
+    path("M-24 -50H24V-26H60V20H-60V-26H-24Z", edged("#4a78b8")) +
     mirrored(stroke("M18 -50L28 -86", "#4a78b8", 8) + button(18, -46, "#ffd23d")),
-  vest: () =>
-    mirrored(
-      path("M10 -86H60V20H6Z", { fill: "#ff9c3c", stroke: inkOf("#ff9c3c"), strokeWidth: 3 }) +
-        path("M6 -34H60V-24H6Z", { fill: "#fff3a0" }),
-    ),
+  vest: () => mirrored(path("M10 -86H60V20H6Z", edged("#ff9c3c")) + path("M6 -34H60V-24H6Z", { fill: "#fff3a0" })),
   gown: (colour: string) =>
     path("M-20 -86H20L0 -52Z", { fill: "#ffffff" }) +
     stroke("M-22 -84L0 -50L22 -84", "#ffd23d", 6) +
     stroke("M0 -50V20", inkOf(colour), 3, { opacity: 0.5 }),
   dress: () =>
-    path("M-26 -86H26L16 -58L0 -68L-16 -58Z", {
-      fill: "#ffffff",
-      stroke: "#b9a58c",
-      strokeWidth: 2.5,
-      strokeLinejoin: "round",
-    }) +
+    path("M-26 -86H26L16 -58L0 -68L-16 -58Z", rimmed("#ffffff", 2.5, "#b9a58c")) +
     stroke("M-54 -4Q0 14 54 -4", "#ffffff", 7) +
-    mirrored(
-      path("M0 -58L16 -68V-48Z", {
-        fill: colours.red,
-        stroke: inkOf(colours.red),
-        strokeWidth: 2.5,
-        strokeLinejoin: "round",
-      }),
-    ) +
-    circle(0, -58, 5, { fill: colours.red, stroke: inkOf(colours.red), strokeWidth: 2 }) +
+    bow +
     button(0, -40) +
     button(0, -24),
   fur: () => {
@@ -129,12 +83,7 @@ export const clothes = {
   cook: () =>
     stroke("M8 -62V10", "#b9b3c4", 3) +
     mirrored(button(12, -40, "#5b6178") + button(12, -22, "#5b6178")) +
-    path("M-26 -86H26L12 -60L0 -54L-12 -60Z", {
-      fill: colours.red,
-      stroke: inkOf(colours.red),
-      strokeWidth: 3,
-      strokeLinejoin: "round",
-    }),
+    path("M-26 -86H26L12 -60L0 -54L-12 -60Z", edged(colours.red)),
 } as const;
 export type Clothes = keyof typeof clothes;
 
@@ -158,7 +107,7 @@ export function trunk(kind: Clothes, colour: string, sash?: string): string {
 export function leg(colour: string, shoe: string, skin?: Skin): string {
   const [fill, line] = skin ?? [colour, inkOf(colour)];
   return (
-    path("M-11 -6V44H11V-6Z", { fill, stroke: line, strokeWidth: outlineWidth, strokeLinejoin: "round" }) +
+    path("M-11 -6V44H11V-6Z", rimmed(fill, outlineWidth, line)) +
     (skin ? path("M-11 30H11V44H-11Z", { fill: "#fff", stroke: line, strokeWidth: 3 }) : "") +
     outlined(
       "M-12 38H10Q17 44 16 55H-17Q-18 44 -12 38Z",

@@ -1,4 +1,4 @@
-import { circle, down, ellipse, group, inkOf, type Look, outwards, path, stroke } from "../draw/index.ts";
+import { circle, down, ellipse, group, inkOf, type Look, outwards, path, rimmed, stroke } from "../draw/index.ts";
 import { mirrored } from "../rig/pen.ts";
 
 /** All that moves in a face. The middle of the head is at 0, 0, as in all drawings of heads. */
@@ -28,7 +28,7 @@ const heart = path("M25 20C8 8 10 -9 20 -6Q24 -5 25 -1Q26 -5 30 -6C40 -9 42 8 25
   strokeWidth: 2.5,
 });
 
-const lipped = (fill: string): Look => ({ fill, stroke: lip, strokeWidth: 3, strokeLinejoin: "round" });
+const lipped = (fill: string) => rimmed(fill, 3, lip);
 const line = (d: string) => stroke(d, red, 4);
 const smile = line("M-11 30Q0 40 11 30");
 function laugh(width: number, height: number, y = 27): string {

@@ -1,4 +1,4 @@
-import { box, circle, colours, down, ellipse, inkOf, path, shade, starPath, stroke } from "../draw/index.ts";
+import { box, circle, colours, down, ellipse, inkOf, path, rimmed, shade, starPath, stroke } from "../draw/index.ts";
 import { mirrored, outlined } from "../rig/pen.ts";
 
 /** What is worn on the head, whose middle is at 0, 0. The crown of the hair lies at -74. */
@@ -12,8 +12,7 @@ const felt = (shape: string, colour: string, ...more: string[]) =>
     ...more,
   );
 const gleam = (d: string) => stroke(d, "#fff", 6, { opacity: 0.45 });
-const badge = (y: number) =>
-  path(starPath(0, y, 11), { fill: "#ffd23d", stroke: "#a8690c", strokeWidth: 3, strokeLinejoin: "round" });
+const badge = (y: number) => path(starPath(0, y, 11), rimmed("#ffd23d", 3, "#a8690c"));
 
 export const hats = {
   straw: (ribbon: string) =>
@@ -140,12 +139,8 @@ export const glasses = {
   round: (colour: string) => rims(colour, "#ffffff", 0.12),
   shades: (colour: string) =>
     mirrored(
-      path("M4 -4H46Q48 24 26 24Q6 24 4 -4Z", {
-        fill: down(shade(colour, 0.14), colour),
-        stroke: inkOf(colour),
-        strokeWidth: 4,
-        strokeLinejoin: "round",
-      }) + stroke("M46 -2L61 -4", inkOf(colour), 5),
+      path("M4 -4H46Q48 24 26 24Q6 24 4 -4Z", rimmed(down(shade(colour, 0.14), colour), 4, inkOf(colour))) +
+        stroke("M46 -2L61 -4", inkOf(colour), 5),
     ) +
     stroke("M-4 -1H4", inkOf(colour), 6) +
     stroke("M-36 4L-28 14M14 4L22 14", "#fff", 4, { opacity: 0.6 }),

@@ -66,11 +66,13 @@ export function skullOf({ skin = "light", hair = plain, beard, paint, being }: H
   return behind + ears(fill, line) + face + whiskers + before;
 }
 
+const hatOf = ([kind, colour]: NonNullable<HeadLook["hat"]>) => moved(0, -7, hats[kind](colour));
+
 /** From behind, with the hat. */
 export function napeOf({ skin = "light", hair = plain, hat, being }: HeadLook): string {
   const [fill, line] = skins[skin];
   const back = being ? being.nape : ears(fill, line) + outlined(skull, fill, line) + hairOf(...hair).nape;
-  return back + (hat ? hats[hat[0]](hat[1]) : "");
+  return back + (hat ? hatOf(hat) : "");
 }
 
 /** Eyes, brows, nose and mouth; nothing for beings, whose head has its own. */
@@ -86,7 +88,7 @@ export function faceOf({ hair = plain, iris = "#7a4a2c", skin = "light", paint, 
 
 /** Glasses and hat. */
 export const accessories = ({ glasses: pair, hat }: HeadLook): string =>
-  (pair ? turned(glasses[pair[0]](pair[1])) : "") + (hat ? hats[hat[0]](hat[1]) : "");
+  (pair ? turned(glasses[pair[0]](pair[1])) : "") + (hat ? hatOf(hat) : "");
 
 /** A whole head, about 150 wide. */
 export const headOf = (look: HeadLook, mood: Mood = "happy") => skullOf(look) + faceOf(look, mood) + accessories(look);

@@ -37,14 +37,17 @@ it("ties an outside account to one player, and pays its reward once", () => {
 });
 
 it("counts each day of play once, also one that begins with a re-entry", () => {
-  let days = 0;
-  const { ask, passHours } = testGame({ deed: (_, deed) => (days += Number(deed === "login")) });
+  const { ask, held, passHours } = testGame({
+    deed: ({ player: { bag } }, deed) => {
+      if (deed === "login") bag.daysPlayed = (bag.daysPlayed ?? 0) + 1;
+    },
+  });
   for (const path of ["/basic/login", "/player/re-enter", "/player/re-enter", "/basic/login"] as const) {
     ask(path);
     ask("/player/re-enter");
     passHours(24);
   }
-  expect(days).toBe(4);
+  expect(held("daysPlayed")).toBe(4);
 });
 
 it("keeps feedback without its markup, unless it is blank or too long", () => {

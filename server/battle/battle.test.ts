@@ -57,12 +57,26 @@ it("pays the box of a win once", () => {
   expect(() => ask("/pet-fight/got-success-rewards")).toThrow();
 });
 
-it("mails the season's prize, clears the tickets and restarts a master at elite", () => {
+it("matches by the team, however many more pets somebody has", () => {
+  const { ask, visit } = testGame();
+  visit(({ player: { pets } }) => growPets(pets, 1, 0.1));
+  ask("/pet-fight/unlock");
+  const { team } = ask("/pet-fight/save-team", { petIds: "2_3_4_5_6_7" });
+  visit(({ player: { pets } }) => {
+    const [first] = pets.adults;
+    for (let id = 1000; id < 1200; id++) pets.adults.push({ ...first!, id });
+  });
+  const strength = ask("/pet-fight/match").enemy!.score / team!.score;
+  expect(strength).toBeGreaterThan(0.5);
+  expect(strength).toBeLessThan(2);
+});
+
+it("mails the season's prize, and restarts a master at elite with some tickets", () => {
   const { ask, visit, passHours } = champion();
   visit(({ player }) => Object.assign(player.league, { stars: 40, mostStars: 40, wins: 40 }));
   passHours(31 * 24);
   const { old, ...season } = ask("/pet-fight/show");
-  expect([old.grade, season.grade, season.petTicket]).toEqual([5, 4, 0]);
+  expect([old.grade, season.grade, season.petTicket]).toEqual([5, 4, 30]);
   const prizes = visit(({ player }) => player.mail.box.filter(({ title }) => title === "mail_petSeason1"));
   expect(prizes.map(({ rewards }) => rewards)).toEqual([old.seasonRewards]);
   expect(old.des).toContain("精英");

@@ -1,4 +1,4 @@
-import { headOf, nearest, others, type Person } from "../core/directory.ts";
+import { headOf, nearest, type Person } from "../core/directory.ts";
 import { earn } from "../core/earn.ts";
 import type { Handlers } from "../core/feature.ts";
 import { ids, keyOf } from "../core/params.ts";
@@ -12,6 +12,7 @@ import { challenge } from "./fight.ts";
 import { historyRecord, remember } from "./history.ts";
 import { hubRecord } from "./hub.ts";
 import { pass } from "./pass.ts";
+import { powerOf } from "./ranks.ts";
 import { countFight, leagueDot, seasonRecord, standingOf, ticketRecord } from "./season.ts";
 import { boxRewards, league as rules, ticketOffers } from "./tables/league.ts";
 import { passPoints } from "./tables/pass.ts";
@@ -25,9 +26,9 @@ export function saveTeam({ player: { pets, league } }: Visit, team: number[]) {
   setTeam(pets, "league", team);
 }
 
-/** Somebody with pets like the player's. Real players take part once they have saved a lineup. */
+/** Somebody with a team like the player's. Real players take part once they have saved a lineup. */
 function findRival(visit: Visit): Person {
-  const closest = nearest(visit, ({ petScore }) => petScore, Number.POSITIVE_INFINITY, others(visit));
+  const closest = nearest(visit, (person) => Math.sqrt(powerOf(visit, person)), Number.POSITIVE_INFINITY);
   const candidates = [...visit.random.shuffle(closest.slice(0, rules.rivals)), ...closest.slice(rules.rivals)];
   return candidates.find(({ uid }) => isTownsperson(uid) || visit.of(uid)?.player.league.team.length)!;
 }
@@ -57,10 +58,10 @@ export const leagueHandlers = {
     const { league } = visit.player;
     if (!league.isUnlocked) throw new Refusal("ui_pets352");
     charge(visit, { petTicket: rules.ticketCost });
+    league.power = lineupRecord(visit).score;
     const rival = findRival(visit);
     const enemy = defenceOf(visit.of(rival.uid)!);
     const { success, history, myTeam, enemyPlayer } = challenge(visit, enemy, headOf(rival));
-    league.power = myTeam.score;
     const starsBefore = league.stars;
     countFight(visit, success === 1);
     const star = league.stars - starsBefore;

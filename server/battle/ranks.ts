@@ -23,7 +23,8 @@ export const leagueProfile = {
 
 const typicalPowers = new Map<number, { progress: number; power: number }>();
 
-function powerOf(scene: Scene, { uid, teamPower }: Person): number {
+/** The strength of somebody's team; a player's is that of their latest fight or lineup. */
+export function powerOf(scene: Scene, { uid, teamPower }: Person): number {
   const progress = townsperson(scene, uid)?.progress;
   if (progress === undefined) return teamPower;
   if (typicalPowers.get(uid)?.progress !== progress) {

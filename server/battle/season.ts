@@ -40,7 +40,7 @@ export function countFight(visit: Visit, isWon: boolean) {
   if (league.stars > league.best.stars) league.best = { month: seasonNumber(visit), stars: league.stars };
 }
 
-/** Pays those who have fought, clears the tickets and sets the grade back. A player who loses a grade is notified. */
+/** Pays those who have fought, replaces the tickets and sets the grade back. A player who loses a grade is notified. */
 export function settleSeason(visit: Visit, round: Round) {
   if (isTownsperson(visit.player.uid)) return;
   const { league, bag, language } = visit.player;
@@ -68,7 +68,8 @@ export function settleSeason(visit: Visit, round: Round) {
   }
   const stars = hasHeadStart ? (rules.restart.grade - 1) * starsPerGrade + 1 : 0;
   Object.assign(league, { stars, mostStars: stars, wins: 0, losses: 0, boxesOpened: 0 });
-  delete bag.petTicket;
+  if (league.isUnlocked) bag.petTicket = rules.firstTickets;
+  else delete bag.petTicket;
 }
 
 export function leagueDot(visit: Visit): Flag {

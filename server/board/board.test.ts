@@ -4,7 +4,7 @@ import { join } from "node:path";
 import { afterEach, beforeEach, expect, it } from "vitest";
 import type { DiceRollReply } from "#board/wire.ts";
 import { grant } from "../core/wallet.ts";
-import { rollWorth } from "../town/values.ts";
+import { rollWorth } from "../town/income.ts";
 import { GameServer } from "../web/server.ts";
 import type { Board } from "./state.ts";
 import { cells } from "./tables/board.ts";

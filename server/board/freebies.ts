@@ -6,7 +6,7 @@ import { keyOf } from "../core/params.ts";
 import { leftToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
-import { rollWorth } from "../town/values.ts";
+import { rollWorth } from "../town/income.ts";
 import { enterTown } from "../town/visit.ts";
 import { freebies } from "./tables/board.ts";
 import { advertFactor } from "./worth.ts";

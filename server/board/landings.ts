@@ -4,7 +4,7 @@ import { sumBy } from "../core/numbers.ts";
 import type { Visit } from "../core/visit.ts";
 import { raisedBy } from "../games/cards/effects.ts";
 import { feedPiggyBank } from "../shop/gifts/runs.ts";
-import { rollWorth } from "../town/values.ts";
+import { rollWorth } from "../town/income.ts";
 import { enterTown } from "../town/visit.ts";
 import { gather, type Landing, type Landings } from "./rules.ts";
 import { cells, finds, shares, spread } from "./tables/board.ts";

@@ -1,6 +1,6 @@
 import type { Visit } from "../core/visit.ts";
 import { lifeCardFactor } from "../shop/privileges/perks.ts";
-import { rollWorth } from "../town/values.ts";
+import { rollWorth } from "../town/income.ts";
 import { enterTown } from "../town/visit.ts";
 
 /** The gold or wood that a number of rolls earns this player on average; at least 1. */

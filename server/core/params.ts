@@ -1,3 +1,4 @@
+import { outdated } from "#core/tables/limits.ts";
 import { Refusal } from "./refusal.ts";
 import type { TextKey } from "./texts.ts";
 
@@ -52,7 +53,7 @@ export function text(param: Param, least: number, most: number, refusal: TextKey
  * has agreed to that one only.
  */
 export function agreed(price: number, shown: Param): number {
-  if (shown !== undefined && whole(shown) !== price) throw new Refusal("price_changed");
+  if (shown !== undefined && whole(shown) !== price) throw new Refusal("price_changed", {}, outdated);
   return price;
 }
 

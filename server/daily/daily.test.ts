@@ -3,6 +3,8 @@ import { wholeState } from "../core/join.ts";
 import { mailsOf } from "../core/mail.ts";
 import { grant } from "../core/wallet.ts";
 import { testGame } from "../testGame.ts";
+import { growTown } from "../town/growTown.ts";
+import { speedOf } from "../town/income.ts";
 
 const codeOf = (uid: number) => uid.toString(36);
 
@@ -17,6 +19,16 @@ it("goes through the week of sign-ins and begins again, one a day, also when the
   expect(() => ask("/player/sign")).toThrow("ui_sign12");
   ask("/player/got-sign-cumulative-rewards", { id: "1" });
   for (const id of ["1", "2"]) expect(() => ask("/player/got-sign-cumulative-rewards", { id })).toThrow();
+});
+
+it("pays gold that keeps its worth as the town grows", () => {
+  const { ask, visit } = testGame();
+  const minutesAt = (progress: number) => {
+    visit((one) => growTown(one, progress));
+    const speed = visit(({ player }) => speedOf(player.town, Number.POSITIVE_INFINITY));
+    return ask("/online-reward/show").online.rewards.gold! / speed;
+  };
+  for (const progress of [0.2, 0.6, 1]) expect(minutesAt(progress)).toBeCloseTo(2, 0);
 });
 
 it("decides the energy windows by its own clock", () => {

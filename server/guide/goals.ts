@@ -1,11 +1,14 @@
 import type { NewGoal } from "#guide/wire.ts";
 import type { Deed } from "../core/deeds.ts";
 import type { Handlers } from "../core/feature.ts";
+import { sumBy } from "../core/numbers.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { PlayerState } from "../core/state.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
-import { goals, type Measure, patience } from "./tables/goals.ts";
+import { totalScore } from "../pets/attributes.ts";
+import { speedOf } from "../town/income.ts";
+import { goals, type Measure, patienceAt } from "./tables/goals.ts";
 
 export interface GoalState {
   /** The current goal's place in the chain; its length when all are done. */
@@ -18,7 +21,7 @@ export interface GoalState {
 
 const countedDeeds = new Set(goals.flatMap(({ measure }) => (measure.type === "deed" ? measure.deed : [])));
 
-function measured({ town, bag, goal }: PlayerState, measure: Measure): number {
+function measured({ town, bag, goal, pets }: PlayerState, measure: Measure): number {
   const island = town.islands[0]!;
   const shop = "shop" in measure ? island.shops.find(({ id, isOpen }) => isOpen && id === measure.shop) : undefined;
   switch (measure.type) {
@@ -32,12 +35,20 @@ function measured({ town, bag, goal }: PlayerState, measure: Measure): number {
       return shop?.renovations ?? 0;
     case "buildPublic":
       return island.facilities.some(({ id }) => id === measure.facility) ? 1 : 0;
+    case "facilities":
+      return island.facilities.length;
     case "visitorStream":
       return island.dispatch;
     case "visitorCapacity":
       return island.berths;
     case "gotPrestige":
       return bag.prestige ?? 0;
+    case "townSpeed":
+      return speedOf(town, Number.POSITIVE_INFINITY);
+    case "openShops":
+      return sumBy(town.islands, ({ shops }) => shops.filter(({ isOpen }) => isOpen).length);
+    case "petScore":
+      return Math.floor(totalScore(pets));
     case "passIsland":
       return town.islands.length;
     case "deed":
@@ -66,7 +77,7 @@ export function goalRecord({ player }: Visit): NewGoal {
     gotoNew: goto,
     finish: index < goals.length ? 0 : 1,
     guide,
-    handCoolSecond: index < patience.firstGoals ? patience.first : patience.later,
+    handCoolSecond: patienceAt(index),
   };
 }
 

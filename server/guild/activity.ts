@@ -1,6 +1,9 @@
 import type { GuildExpBoxes } from "#guild/wire.ts";
+import { memberLimit } from "#guild/wireRules.ts";
 import { everyWeek, roundIdAt } from "../core/calendar.ts";
 import { dayOf } from "../core/clock.ts";
+import type { Scene } from "../core/turn.ts";
+import { pushToMembers } from "../social/chat/guild.ts";
 import type { Guild, Member } from "./state.ts";
 import { activity, expBoxRewards, signing } from "./tables/guild.ts";
 
@@ -23,6 +26,12 @@ export function bestMember(guild: Guild, score: (member: Member) => number): num
 }
 
 export const signersAt = ({ signs }: Guild, time: number) => (signs.day === dayOf(time) ? signs.uids : []);
+
+export const signCount = (guild: Guild, time: number) => Math.min(signersAt(guild, time).length, memberLimit);
+
+/** Tells the players in the guild how many have signed in today. */
+export const tellSigns = (scene: Scene, guild: Guild) =>
+  pushToMembers(scene, guild, "guild:sign", signCount(guild, scene.now));
 
 export function signIn(guild: Guild, member: Member, time: number) {
   guild.signs = { day: dayOf(time), uids: [...signersAt(guild, time), member.uid] };

@@ -3,7 +3,7 @@ import { byId } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { useToday } from "../core/today.ts";
 import { grant } from "../core/wallet.ts";
-import { expBoxes, markBoxClaimed, signIn } from "./activity.ts";
+import { expBoxes, markBoxClaimed, signIn, tellSigns } from "./activity.ts";
 import { membership } from "./guilds.ts";
 import { guildCoins, guildDots, guildRecord, signBoxKey, signKey, signsOf } from "./replies.ts";
 import { signing } from "./tables/guild.ts";
@@ -16,6 +16,7 @@ export const hallHandlers = {
     if (signsOf(visit, guild).sign) throw new Refusal("guild153");
     useToday(visit, signKey, 1);
     signIn(guild, member, visit.now);
+    tellSigns(visit, guild);
     const granted = grant(visit, signing.rewards);
     return { ...granted, ...signsOf(visit, guild), exp: guild.exp, ...guildCoins(visit), ...guildDots(visit) };
   },

@@ -6,7 +6,7 @@ import { offlineSeconds } from "../core/presence.ts";
 import { leftToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
-import { bestMember, expBoxes, signersAt, weeklyActivity } from "./activity.ts";
+import { bestMember, expBoxes, signCount, weeklyActivity } from "./activity.ts";
 import { guildOf, membership } from "./guilds.ts";
 import { guildHooks } from "./hooks.ts";
 import type { Guild } from "./state.ts";
@@ -26,7 +26,7 @@ export const memberRecords = (visit: Visit, guild: Guild): GuildMemberRecord[] =
 
 export const signsOf = (visit: Visit, guild: Guild): GuildSigns => ({
   sign: 1 - leftToday(visit, signKey, 1),
-  signCnt: Math.min(signersAt(guild, visit.now).length, memberLimit),
+  signCnt: signCount(guild, visit.now),
   signRewards: signing.rewards,
   signBoxs: signBoxes.map((box) => ({ ...box, got: 1 - leftToday(visit, signBoxKey(box.id), 1) })),
 });

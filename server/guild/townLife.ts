@@ -8,7 +8,7 @@ import { fixedRandom, isTownsperson } from "../core/townspeople.ts";
 import type { Scene, Turn } from "../core/turn.ts";
 import type { Visit } from "../core/visit.ts";
 import { publishToGuild } from "../social/chat/guild.ts";
-import { addActivity, signersAt, signIn } from "./activity.ts";
+import { addActivity, signersAt, signIn, tellSigns } from "./activity.ts";
 import { allGuilds, leaderOf, playersIn, townspeopleIn } from "./guilds.ts";
 import { admit, apply, dropApplication, isFull, leave, obstacle, replaceLeader } from "./membership.ts";
 import type { Guild } from "./state.ts";
@@ -54,6 +54,7 @@ function live(turn: Turn, at: number) {
       if (random.chance(guildLife.playChance)) addActivity(guild, member, random.whole(...guildLife.playPoints), at);
     }
     if (playersIn(guild).length === 0) continue;
+    tellSigns(turn, guild);
     if (random.chance(guildLife.talkChance)) talk(turn, guild, guildTalk, at);
     if (random.chance(guildLife.applyChance)) attractOne(turn, guild, random, (uid) => turn.visit(uid));
   }

@@ -56,12 +56,12 @@ export function resourcePops(visit: Visit): PlayerRecord["resourcePops"] {
 
 // --- Gold ---
 
-/** What the next claim of a way brings; every one of a day brings more. */
+/** What the next claim of a way brings; every one of a day brings more. Running buffs do not count, or they pay twice. */
 function goldWay(visit: Visit, name: keyof typeof goldWays): GoldWay {
   const { minutes, least } = goldWays[name];
   const { limit, coolSeconds } = goldWays.video;
   const done = usedToday(visit, counter(name));
-  const val = Math.max(least, Math.round(speedOf(enterTown(visit), visit.now) * minutes));
+  const val = Math.max(least, Math.round(speedOf(enterTown(visit), Number.POSITIVE_INFINITY) * minutes));
   const next = { val, add: Math.round(val * growth * done), gotCnt: done + 1 };
   if (name === "diamond") {
     const { cost, dearer } = goldWays.diamond;

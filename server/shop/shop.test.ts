@@ -2,6 +2,7 @@ import { expect, it } from "vitest";
 import { testGame } from "../testGame.ts";
 import { buyForTest } from "./orders.ts";
 import { isTestPayment } from "./payments.ts";
+import { prestigeFund } from "./privileges/tables.ts";
 import { shopDiamondItemConfigs } from "./tables/shop.ts";
 
 it("delivers an order once, only to its buyer and only when it is paid", () => {
@@ -62,4 +63,15 @@ it("charges and gives for the exchange's large pack what its record says", () =>
     diamond: 0,
     rewards: { petFood: 1100 },
   });
+});
+
+it("keeps to the needs with which a fund was bought", () => {
+  const { ask, visit } = testGame();
+  const { orderId, formerNeeds, rungs } = prestigeFund;
+  const needs = () => ask("/pay-fund/prestige-show").list.map(({ prestige }) => prestige);
+  visit(({ player }) => (player.bought[orderId] = { ever: 1, round: 0, inRound: 1 }));
+  expect(needs()).toEqual(formerNeeds);
+  visit(({ player }) => delete player.bought[orderId]);
+  visit((one) => buyForTest(one, orderId));
+  expect(needs()).toEqual(rungs.map(({ need }) => need));
 });

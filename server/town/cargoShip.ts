@@ -10,10 +10,11 @@ import { hasUnlocked } from "../core/unlocks.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
 import { boostsOf, goodsIcon } from "./boosts.ts";
+import { rollWorth } from "./income.ts";
 import { newShop } from "./state.ts";
 import { crates, dailyPurchases, slotPrestige, timber, voyage } from "./tables/cargo.ts";
 import { neat } from "./tables/shops.ts";
-import { baseOf, planOf, rollWorth, shopPlan } from "./values.ts";
+import { baseOf, planOf, shopPlan } from "./values.ts";
 import { currentIsland, enterTown } from "./visit.ts";
 
 interface Ware {

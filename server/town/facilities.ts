@@ -4,9 +4,9 @@ import { byId } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { charge, grant } from "../core/wallet.ts";
 import { grow } from "./growth.ts";
-import { islandSpeed } from "./income.ts";
+import { gainOf, islandSpeed } from "./income.ts";
 import { harmFields } from "./shopRecord.ts";
-import type { Island } from "./state.ts";
+import type { Facility, Island } from "./state.ts";
 import { type FacilityPlan, facilityPlans, machine, facilities as table } from "./tables/services.ts";
 import { neat } from "./tables/shops.ts";
 import { levelsLeft } from "./upgrades.ts";
@@ -29,6 +29,13 @@ const canBuild = ({ shops }: Island, { needBuild }: FacilityPlan) =>
 
 const builtOf = ({ facilities }: Island, { id }: FacilityPlan) => facilities.find((facility) => facility.id === id);
 
+/** What building it, or its next level, adds to the income per minute. */
+function nextGain(island: Island, { id }: FacilityPlan, built: Facility | undefined, now: number): number {
+  if (built?.level === table.maxLevel) return 0;
+  const next = { id, harm: null, level: built ? built.level + 1 : 0 };
+  return gainOf(island, { facilities: [...island.facilities.filter((one) => one !== built), next] }, now);
+}
+
 function facilityRecord(island: Island, plan: FacilityPlan, now: number): IslandPublic {
   const { id, needBuild } = plan;
   const built = builtOf(island, plan);
@@ -41,6 +48,7 @@ function facilityRecord(island: Island, plan: FacilityPlan, now: number): Island
     des: "island_public_des1",
     abilityNum: (id === bench ? table.pace : table.bonus)[level]! / 100,
     abilityType: "speed",
+    addSpeed: nextGain(island, plan, built, now),
     unlock: {
       unlock: built ? 2 : canBuild(island, plan) ? 1 : 0,
       needBuild,

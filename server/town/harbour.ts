@@ -8,6 +8,7 @@ import { flagOf } from "../core/replies.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
 import { grow } from "./growth.ts";
+import { gainOf } from "./income.ts";
 import type { Island } from "./state.ts";
 import { harbour as table } from "./tables/services.ts";
 import { capacity, neat, renovations, serviceSeconds } from "./tables/shops.ts";
@@ -65,6 +66,7 @@ export function visitorInfo(
   type = plain,
 ): IslandBlock["visitorInfo"] {
   const levels = [island.dispatch, island.berths];
+  const nextLevel = (level: number) => Math.min(level + 1, maxLevel);
   const bonus = (level: number) => (Math.min(level, maxLevel) * table.bonus) / 100;
   const isQuiet = roomsOf(island).some((room) => room > flowOf(island));
   const cost = costOf(island, island.dispatch);
@@ -74,6 +76,10 @@ export function visitorInfo(
     costNum: levels.map((level) => costOf(island, level)),
     costType: ["gold", "gold"],
     addPrestige: [table.prestige, table.prestige],
+    addSpeeds: [
+      gainOf(island, { dispatch: nextLevel(island.dispatch) }, now),
+      gainOf(island, { berths: nextLevel(island.berths) }, now),
+    ],
     vals: levels.map(bonus),
     nextVals: [...levels.map((level) => bonus(level + 1)), table.needs(island.berths + 1)],
     stages: levels.map(stageOf),

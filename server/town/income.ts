@@ -3,7 +3,8 @@ import { sumBy } from "../core/numbers.ts";
 import { staff } from "../shop/privileges/tables.ts";
 import type { Island, Shop, Town } from "./state.ts";
 import { away, tillMinutes } from "./tables/income.ts";
-import { baseOf, bonusOf, buffBonus, shopPlan, withBonus } from "./values.ts";
+import { roll } from "./tables/shops.ts";
+import { baseOf, bonusOf, buffBonus, planOf, shopPlan, withBonus } from "./values.ts";
 
 /** How many times the income is multiplied by the running advert buffs. */
 const buffsAt = ({ buffs }: Island, at: number) =>
@@ -34,8 +35,21 @@ export const longestAwaySeconds = ({ extraAwayMinutes = 0, awayBonus }: Town) =>
 
 export const islandSpeed = (island: Island, now: number) => sumBy(island.shops, (shop) => shopSpeed(island, shop, now));
 
+/** What a change would add to an island's income per minute. */
+export const gainOf = (island: Island, change: Partial<Island>, now: number) =>
+  islandSpeed({ ...island, ...change }, now) - islandSpeed(island, now);
+
 /** The town's income per minute. A fire does not lower it: it is what rankings and new shops go by. */
 export const speedOf = ({ islands }: Town, now: number) => sumBy(islands, (island) => islandSpeed(island, now));
+
+/** What a dice roll earns on average. */
+export function rollWorth(town: Town) {
+  const island = town.islands.at(-1)!;
+  const { shops } = planOf(island);
+  const next = shops[island.shops.filter(({ isOpen }) => isOpen).length] ?? shops.at(-1)!;
+  const gold = next.worth * roll.worth + speedOf(town, Number.POSITIVE_INFINITY) * roll.minutes;
+  return { gold: Math.round(gold), wood: roll.wood };
+}
 
 /** What a shop has earned between two moments. It is closed from a fire to the end of its repair. */
 function earned(island: Island, shop: Shop, from: number, to: number): number {

@@ -8,9 +8,9 @@ import { Refusal } from "../core/refusal.ts";
 import { hasUnlocked } from "../core/unlocks.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
+import { rollWorth } from "./income.ts";
 import { addGoodwill, moodRecord } from "./satisfaction.ts";
 import { hidingPlaces, homelands, lostThings, quest as table } from "./tables/guests.ts";
-import { rollWorth } from "./values.ts";
 import { currentIsland, enterTown } from "./visit.ts";
 
 interface Quest {

@@ -1,11 +1,12 @@
 import type { Rewards } from "#core/data/wire.ts";
 import type { Visit } from "../core/visit.ts";
-import { fixedGoldUpTo, neat } from "./tables/shops.ts";
-import { rollWorth } from "./values.ts";
+import { speedOf } from "./income.ts";
+import { fixedGoldUpTo } from "./tables/income.ts";
+import { neat } from "./tables/shops.ts";
 
 /** An amount of gold from a table, raised for a town that has outgrown it. */
 export function scaledGold({ player }: Visit, gold: number): number {
-  const factor = rollWorth(player.town).gold / fixedGoldUpTo;
+  const factor = speedOf(player.town, Number.POSITIVE_INFINITY) / fixedGoldUpTo;
   return gold && factor > 1 ? neat(gold * factor) : gold;
 }
 

@@ -6,9 +6,10 @@ import { clamp } from "../core/numbers.ts";
 import { hasUnlocked } from "../core/unlocks.ts";
 import type { Visit } from "../core/visit.ts";
 import { servedShare } from "./harbour.ts";
+import { shopSpeed } from "./income.ts";
 import type { Guest, Island } from "./state.ts";
 import { goodwillLimit, specialVisitors, visitMinutes } from "./tables/guests.ts";
-import { serviceOf, shopPlan } from "./values.ts";
+import { servedPerMinute, serviceOf, shopPlan } from "./values.ts";
 import { currentIsland, enterTown, islandNamed } from "./visit.ts";
 
 /** In percent, with what is missing; both are 0 while no shop is open. */
@@ -54,11 +55,12 @@ function announce(island: Island, now: number): Guest | undefined {
   return next && stage(next.id, "announced", now);
 }
 
-/** A special visitor buys once in every working shop. */
-function goShopping(island: Island, id: number) {
+/** A special visitor buys once in every working shop, for as much as `bet` others. */
+function goShopping(island: Island, id: number, now: number) {
   const { bet, addHappy } = specialVisitors[id - 1]!;
-  for (const shop of island.shops) {
-    if (shop.isOpen && !shop.harm) shop.till += serviceOf(shopPlan(island, shop.id), shop).price * bet;
+  for (const shop of island.shops.filter(({ harm }) => !harm)) {
+    const { seconds, places } = serviceOf(shopPlan(island, shop.id), shop);
+    shop.till += (shopSpeed(island, shop, now) / servedPerMinute(seconds, places)) * bet;
   }
   addGoodwill(island, addHappy);
 }
@@ -72,7 +74,7 @@ function moveGuest(visit: Visit) {
   if (guest && now < guest.until) return;
   if (guest?.status === GuestStatus.announced) island.guest = stage(guest.id, "onTheWay", now);
   else if (guest?.status === GuestStatus.onTheWay) {
-    goShopping(island, guest.id);
+    goShopping(island, guest.id, now);
     island.guest = stage(guest.id, "arrived", now);
   } else island.guest = announce(island, now);
   if (island.guest !== guest) visit.push("specialVisitor", "");

@@ -87,6 +87,7 @@ export function shopRecord(visit: Visit, island: Island, shop: Shop): IslandBuil
   const isLastLevel = shop.output === output.stages.at(-1);
   const speed = shopSpeed(island, shop, now);
   const { base, pet, manager, other } = ratesAt(island, shop, now);
+  const gain = (change: Partial<Shop>) => shopSpeed(island, { ...shop, ...change }, now) - speed;
   const hasAllPets = visit.player.town.islands.every(({ shops }) => shops.every((one) => !one.isOpen || one.goldPet));
   return {
     id: shop.id,
@@ -97,7 +98,7 @@ export function shopRecord(visit: Visit, island: Island, shop: Shop): IslandBuil
     costNum: [
       isLastLevel ? 0 : outputCost(plan, shop.output),
       shop.capacity === capacity.max ? 0 : capacityCost(plan, shop.capacity),
-      renovation ? loweredBy(visit.player, "cheaperRenovation", renovation.wood * plan.wood) : 0,
+      renovation ? loweredBy(visit.player, "cheaperRenovation", renovation.wood) : 0,
     ],
     costType: ["gold", "gold", "wood"],
     vals: [price, seconds, places],
@@ -110,6 +111,11 @@ export function shopRecord(visit: Visit, island: Island, shop: Shop): IslandBuil
     extendVals: [renovated.price - price, renovated.seconds - seconds],
     stages: [outputStage(shop), [1, capacity.max, capacity.max]],
     addPrestige: [outputPrestige(shop.output + 1), capacity.prestige, renovation?.prestige ?? 0],
+    addSpeeds: [
+      isLastLevel ? 0 : gain({ output: shop.output + 1 }),
+      shop.capacity === capacity.max ? 0 : gain({ capacity: shop.capacity + 1 }),
+      renovation ? gain({ renovations: shop.renovations + 1 }) : 0,
+    ],
     canExtend: flagOf(renovation && hasStageEnded(shop)),
     extendConf: output.stages.slice(0, renovations.length),
     speedVals: [base, 0, ...[pet, manager, other].map((percent) => percent / 100)],

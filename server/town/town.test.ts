@@ -66,6 +66,7 @@ it("takes a shop from rubble to its renovation, with every figure as previewed t
   expect([record.next.length, endsStage]).toEqual([19, 1]);
   const raised = ask("/island/upgrade-build", { ...shop, type: "output", fromLvl: 1, upgradeLvl: 19 });
   expect(raised).toMatchObject({ gold: left, speed, build: { canExtend: 1, lvls: [20, 1, 0], next: [] } });
+  expect(record.addSpeeds[0]).toBe(record.next[0]!.at(-1));
   expect([raised.build.speedVals[0], raised.build.vals[0], raised.build.nextVals[0]]).toEqual([
     base,
     price,
@@ -83,9 +84,19 @@ it("takes a shop from rubble to its renovation, with every figure as previewed t
     ],
   });
   expect(renovated.vals).toEqual([price + addPrice!, 20 + addSeconds!, 2]);
+  expect(renovated.buildSpeed).toBe(raised.build.buildSpeed + raised.build.addSpeeds[2]!);
   const staffed = ask("/island/upgrade-build", { ...shop, type: "capacity", fromLvl: 1 });
   expect(staffed.build.vals[2]).toBe(renovated.nextVals[2]);
-  expect(staffed.addSpeed).toBe(Math.round(staffed.speed / 3));
+  expect(staffed.addSpeed).toBe(renovated.addSpeeds[1]);
+
+  const island = ask("/island/show", { islandId: 1 });
+  const bench = ask("/island-public/unlock", { islandId: 1, publicId: 101 });
+  expect(bench.addSpeed).toBe(island.publics[0]!.addSpeed);
+  const { addSpeed } = ask("/island-public/upgrade", { islandId: 1, publicId: 101, fromLvl: 0 });
+  expect(addSpeed).toBe(bench.public.addSpeed);
+  const { visitorInfo } = ask("/island-visitor/show", { islandId: 1 });
+  const sent = ask("/island-visitor/upgrade", { islandId: 1, type: "stream", fromLvl: 1 });
+  expect(sent.addSpeed).toBe(visitorInfo.addSpeeds[0]);
 });
 
 it("charges nothing twice after a lost reply", () => {

@@ -57,11 +57,11 @@ function raiseCapacity(visit: Visit, island: Island, shop: Shop) {
   visit.did("upgradeShop");
 }
 
-function renovate(visit: Visit, island: Island, shop: Shop) {
+function renovate(visit: Visit, shop: Shop) {
   const renovation = renovations[shop.renovations];
   if (!renovation || !hasStageEnded(shop)) throw new Refusal("tips11");
   charge(visit, {
-    wood: loweredBy(visit.player, "cheaperRenovation", renovation.wood * shopPlan(island, shop.id).wood),
+    wood: loweredBy(visit.player, "cheaperRenovation", renovation.wood),
   });
   shop.renovations++;
   grant(visit, { prestige: renovation.prestige });
@@ -92,7 +92,7 @@ export const upgrades = {
     const island = islandNamed(visit, islandId);
     const shop = openShop(island, buildId);
     return grow(visit, () => {
-      const granted = levelsLeft(shop.renovations, fromLvl, 1) ? renovate(visit, island, shop) : {};
+      const granted = levelsLeft(shop.renovations, fromLvl, 1) ? renovate(visit, shop) : {};
       return { ...granted, build: shopRecord(visit, island, shop) };
     });
   },

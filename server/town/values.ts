@@ -1,17 +1,8 @@
 import type { Stage } from "#town/wire.ts";
 import { sumBy } from "../core/numbers.ts";
-import type { BuffType, Island, Shop, Town } from "./state.ts";
+import type { BuffType, Island, Shop } from "./state.ts";
 import { facilities, harbour } from "./tables/services.ts";
-import {
-  capacity,
-  islandPlans,
-  neat,
-  output,
-  renovations,
-  roll,
-  type ShopPlan,
-  serviceSeconds,
-} from "./tables/shops.ts";
+import { capacity, islandPlans, neat, output, renovations, type ShopPlan, serviceSeconds } from "./tables/shops.ts";
 
 /* A town's values at its levels, from the tables. Nothing here depends on time or on the player's holdings. */
 
@@ -63,11 +54,3 @@ export const outputCost = ({ worth }: ShopPlan, level: number) => neat(worth * o
 export const capacityCost = ({ worth }: ShopPlan, level: number) => neat(worth * capacity.cost(level));
 
 export const outputPrestige = (level: number) => (level % output.prestigeEvery ? 0 : 1);
-
-/** What a dice roll earns on average: a fraction of the next shop's step cost. */
-export function rollWorth({ islands }: Town) {
-  const island = islands.at(-1)!;
-  const { shops } = planOf(island);
-  const { worth, wood } = shops[island.shops.filter(({ isOpen }) => isOpen).length] ?? shops.at(-1)!;
-  return { gold: Math.round(worth * roll.gold[island.id - 1]!), wood: Math.round(wood * roll.wood[island.id - 1]!) };
-}

@@ -14,8 +14,9 @@ import { FileCtl } from "#core/utils/FileCtl.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
-import { clock, faults, host, Node } from "#engine";
+import { faults, host, Node } from "#engine";
 import { pet } from "#pets/model/PetsProxy.ts";
+import { pass } from "../../test/time.ts";
 import { bareIsland } from "../town/model/bareIsland.ts";
 import { islandData } from "../town/model/IslandProxy.ts";
 import { features } from "./features.ts";
@@ -95,10 +96,7 @@ vi.spyOn(ui, "getView").mockReturnValue(screen);
 
 async function go(code: string, isAwaited = true) {
   DataProxy.gotoAimNew(code, isAwaited ? { done: () => tell("done") } : {});
-  for (let passed = 0; passed < 2000; passed += 100) {
-    await new Promise(setImmediate);
-    clock.step(100);
-  }
+  await pass(2);
   return trace.join(" ");
 }
 

@@ -10,12 +10,17 @@ import { daily } from "../daily/feature.ts";
 import { invest } from "../daily/invest/feature.ts";
 import { games } from "../games/feature.ts";
 import { guide } from "../guide/feature.ts";
+import { guildBoss } from "../guild/boss/feature.ts";
 import { guild } from "../guild/feature.ts";
 import { goldWash } from "../guild/goldWash/feature.ts";
+import { guildRace } from "../guild/race/feature.ts";
 import { hud } from "../hud/feature.ts";
 import { merge } from "../merge/feature.ts";
 import { parking } from "../parking/feature.ts";
+import { petBoxes } from "../pets/box/feature.ts";
 import { pets } from "../pets/feature.ts";
+import { littlePets } from "../pets/little/feature.ts";
+import { petWheel } from "../pets/wheel/feature.ts";
 import { shop } from "../shop/feature.ts";
 import { social } from "../social/feature.ts";
 
@@ -29,9 +34,14 @@ export const features: Feature[] = [
   board,
   guide,
   pets,
+  petWheel,
+  petBoxes,
+  littlePets,
   battle,
   social,
   guild,
+  guildBoss,
+  guildRace,
   goldWash,
   shop,
   games,

@@ -82,6 +82,8 @@ export interface ViewTraits {
   isExclusive?: boolean;
   /** Opens even over an exclusive view. */
   isNeverRefused?: boolean;
+  /** It closes when the player leaves the guild. */
+  isForMembers?: boolean;
   /** The name of its close button, to which rewards fly while it covers their counters. */
   exit?: string;
 }

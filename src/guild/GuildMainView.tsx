@@ -1,15 +1,14 @@
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
-import { Caption, Counter, type CountLabel, colours, Dot, Ground, Panel } from "#core/kit/index.ts";
+import { Caption, Counter, type CountLabel, colours, Dot, Fit, Ground, Panel } from "#core/kit/index.ts";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
-import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { Button, fill, Node, Sprite, Toggle, ToggleGroup, use } from "#engine";
-import { hasGoldWashDot } from "./goldWash/GuildGoldWashCtl.ts";
-import { GuildTab, guild } from "./guild.ts";
+import { fill, Node, Sprite, Toggle, ToggleGroup, use } from "#engine";
+import { guild, ownGuild } from "./guild.ts";
 import { PageHolder } from "./PageHolder.ts";
+import { type GuildTab, guildTabs } from "./tabs.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -21,31 +20,21 @@ declare module "#core/feature.ts" {
   }
 }
 
-const dots = () => guild.guildData.guildDot;
-
-/** In the order of `GuildTab`. */
-const tabs = [
-  { page: "GuildBaseViewHall", text: "guild18", hasDot: () => dots().gift || dots().shop || dots().member },
-  { page: "GuildBaseViewChat", text: "guild19", hasDot: () => dots().jigsaw || dots().contact },
-  { page: "GuildOctopusNode", text: "guild105", hasDot: () => guild.guildData.guildOctopusDot },
-  {
-    page: "GuildBaseViewMatch",
-    text: "guild208",
-    hasDot: () => LoginData.race.raceDot.some(Boolean) || hasGoldWashDot(),
-  },
-  { page: "GuildBaseViewTask", text: "guild_tabTask", hasDot: () => dots().task },
-];
+const tabNames = Object.keys(guildTabs) as GuildTab[];
+const tabs = Object.values(guildTabs);
 
 const tabBarHeight = 124;
+const tabWidth = Math.min(147, 735 / tabs.length);
 
 /** The boss makes its entrance before the view can be closed. */
 const bossEntranceSeconds = 1.5;
 
-/** The guild's home screen: hall, chat, boss, competitions and tasks. */
+/** The guild's home screen, with a page for each of `guildTabs`. */
 export class GuildMainView extends BaseView<"GuildMainView"> {
+  override readonly record = ownGuild;
   private pages!: TabPages;
   private coins!: CountLabel;
-  private closeBtn!: Button;
+  private isBossEntering = false;
   private dots: Dot[] = [];
 
   override readonly handlers: Handlers = {
@@ -59,7 +48,7 @@ export class GuildMainView extends BaseView<"GuildMainView"> {
     const group = use(ToggleGroup);
     this.pages = use(TabPages, { showsFirstAnyway: true, pause: 0.01, onShown: (index) => this.onPageShown(index) });
     const root = (
-      <Panel title="guild1" onBack={() => this.close()} corner={this.renderCoins()}>
+      <Panel title="guild1" onBack={() => this.isBossEntering || this.close()} corner={this.renderCoins()}>
         <Node name="Pages" margins={{ ...fill, bottom: tabBarHeight }} components={[this.pages]}>
           {tabs.map(({ page }) => (
             <Node margins={fill} active={false} components={[use(PageHolder, { page })]} />
@@ -67,12 +56,11 @@ export class GuildMainView extends BaseView<"GuildMainView"> {
         </Node>
         <Node name="Tabs" size={[750, tabBarHeight]} margins={{ left: 0, right: 0, bottom: 0 }} components={[group]}>
           <Ground src="image/guild/tab_bar" margins={{ left: -10, right: -10, top: -6, bottom: -10 }} />
-          {tabs.map(({ text }, index) => this.renderTab(text, index))}
+          {tabs.map(({ text, icon }, index) => this.renderTab(text, icon, index))}
         </Node>
       </Panel>
     );
     this.pages.tabs = group;
-    this.closeBtn = root.find("View")!.children.at(-1)!.find("BtnBack")!.getComponent(Button)!;
     return root;
   }
 
@@ -89,36 +77,43 @@ export class GuildMainView extends BaseView<"GuildMainView"> {
     );
   }
 
-  private renderTab(text: string, index: number) {
-    const board = <Sprite src="image/guild/tab_on" size={[144, 120]} y={6} />;
-    const icon = <Sprite src={`image/guild/tab_icon${index + 1}`} y={20} />;
-    const on = <Caption text={text} y={-30} color={0xfcf7de} outlineColor={colours.orangeEdge} />;
-    const off = <Caption text={text} y={-32} color={0xeca377} outlineWidth={0} fontSize={28} />;
+  private renderTab(text: string, icon: string, index: number) {
+    const size: [number, number] = [tabWidth - 3, 120];
+    const words = () => ({ text, components: [use(Fit, { width: tabWidth - 12 })] });
+    const board = <Sprite src="image/guild/tab_on" size={size} y={6} />;
+    const picture = <Sprite src={icon} y={20} />;
+    const on = <Caption {...words()} y={-30} color={0xfcf7de} outlineColor={colours.orangeEdge} />;
+    const off = <Caption {...words()} y={-32} color={0xeca377} outlineWidth={0} fontSize={28} />;
     const onShow = (isOn: boolean) => {
       board.active = on.active = isOn;
       off.active = !isOn;
-      Object.assign(icon, isOn ? { scale: 0.86, y: 24 } : { scale: 0.78, y: 18 });
+      Object.assign(picture, isOn ? { scale: 0.86, y: 24 } : { scale: 0.78, y: 18 });
     };
+    const x = (index - (tabs.length - 1) / 2) * tabWidth;
     return (
-      <Node name={`Toggle${index}`} x={(index - 2) * 147} size={[144, 120]} components={[use(Toggle, { onShow })]}>
-        {[board, icon, on, off]}
-        <Dot ref={(dot) => (this.dots[index] = dot)} x={48} y={42} />
+      <Node name={`Toggle${index}`} x={x} size={size} components={[use(Toggle, { onShow })]}>
+        {[board, picture, on, off]}
+        <Dot ref={(dot) => (this.dots[index] = dot)} x={tabWidth / 2 - 25} y={42} />
       </Node>
     );
   }
 
   /** The tab on screen; none while the race map hides the view. */
   get shownTab() {
-    return this.node.active ? Object.values(GuildTab)[this.pages.current] : undefined;
+    return this.node.active ? tabNames[this.pages.current] : undefined;
   }
 
   override onOpen() {
     EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-    this.showCoins();
-    const tab = this.data ?? GuildTab.hall;
-    // The opener has just fetched the guild, which is all that the hall needs.
-    this.pages.node.children[Number(tab)]!.getComponent(PageHolder)!.isFresh = tab === GuildTab.hall;
+    const tab = this.data ?? "hall";
+    // The opener has just read the guild, which is all that the hall needs.
+    this.pages.node.children[tabNames.indexOf(tab)]!.getComponent(PageHolder)!.isFresh = tab === "hall";
     this.onClickBtnToggle(tab);
+  }
+
+  override draw() {
+    this.initRedPoint();
+    this.showCoins();
   }
 
   override onClose() {
@@ -126,15 +121,14 @@ export class GuildMainView extends BaseView<"GuildMainView"> {
   }
 
   onClickBtnToggle(tab: GuildTab) {
-    this.pages.select(Number(tab));
+    this.pages.select(tabNames.indexOf(tab));
   }
 
   private onPageShown(index: number) {
-    this.initRedPoint();
-    this.showCoins();
-    if (index !== Number(GuildTab.octopus)) return;
-    this.closeBtn.enabled = false;
-    this.scheduleOnce(() => (this.closeBtn.enabled = true), bossEntranceSeconds);
+    this.draw();
+    if (tabNames[index] !== "octopus") return;
+    this.isBossEntering = true;
+    this.scheduleOnce(() => (this.isBossEntering = false), bossEntranceSeconds);
   }
 
   private initRedPoint() {

@@ -4,9 +4,10 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { isChannelShown, isChatShown, isOwnMessage, selectChannel } from "#social/chat/ChatProxy.ts";
 import type { ChatMsgRecord } from "#social/chat/wire.ts";
 import { Channel, ChatType, memberChanges } from "#social/chat/wireKinds.ts";
-import { GuildTab, guild, isOfficer, isTabOpen } from "./guild.ts";
+import { guild, isOfficer } from "./guild.ts";
+import { isTabOpen } from "./tabs.ts";
 
-export const isGuildChatShown = () => isTabOpen(GuildTab.chat) || isChannelShown(Channel.guild);
+export const isGuildChatShown = () => isTabOpen("chat") || isChannelShown(Channel.guild);
 
 /** Lists a pushed line. Off screen nothing is kept: the channel is fetched whole when it opens. */
 export function listLine(line: ChatMsgRecord) {
@@ -19,7 +20,7 @@ export function listLine(line: ChatMsgRecord) {
 
 /** The chat panel and the guild's chat tab share one selection: the tab gets it back when the panel closes. */
 export function resumeChatTab() {
-  if (!isTabOpen(GuildTab.chat)) return;
+  if (!isTabOpen("chat")) return;
   selectChannel(Channel.guild);
   EventCenter.dispatchEvent(EventConst.RefreshChat);
 }

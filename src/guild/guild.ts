@@ -1,29 +1,18 @@
+import { Served } from "#core/data/served.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import type { Params, Path, Reply } from "#core/net/wire.ts";
-import { services } from "#core/plugins.ts";
+import { services, viewsWith } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
+import { Ended } from "#engine";
 import type { ChatMsgRecord } from "#social/chat/wire.ts";
-import type { GiftBoxCardRecord, GuildGiftBoxRecord } from "./boxes/wire.ts";
-import type { GuildMainView } from "./GuildMainView.tsx";
-import type { GoldWashState, GoldWashSummary } from "./goldWash/wire.ts";
-import type { GuildTaskRecord } from "./tasks/wire.ts";
-import type { GuildDotRecord, GuildDots, GuildMemberRecord, GuildRecord, GuildShowReply } from "./wire.ts";
+import type { GoldWashSummary } from "./goldWash/wire.ts";
+import type { GuildDotRecord, GuildDots, GuildMemberRecord, GuildRecord } from "./wire.ts";
 import { GuildPosition, JoinRule } from "./wireRules.ts";
-
-/** The tabs of the guild's main view. */
-export enum GuildTab {
-  hall = "0",
-  chat = "1",
-  octopus = "2",
-  match = "3",
-  task = "4",
-}
 
 const emptyRecord: GuildRecord = {
   ...{ id: 0, name: "", notice: "", contact: "", recruitNotice: "", guildCoin: 0, members: [], slotList: [] },
@@ -35,20 +24,38 @@ const emptyRecord: GuildRecord = {
   guildStars: { starActive: 0, starRace: 0 },
 };
 
+/** The guild as the server last told it. Replaced whole by every fetch, so keep no reference to its value. */
+class OwnGuild extends Served<GuildRecord> {
+  /** Takes it from a fetch, a join or a founding, and hands the competitions their parts. */
+  override take(record: GuildRecord) {
+    // The player was expelled while the reply was on its way.
+    if (!LoginData.guild.gid) return;
+    Object.assign(LoginData.guild, { gid: record.id, name: record.name });
+    guild.goldWash = record.goldWash ?? null;
+    services.initGuildShowData?.(record);
+    super.take(record);
+    for (const event of guildEvents) EventCenter.dispatchEvent(event);
+    GuildProxy.refreshGuildRedData(record);
+  }
+}
+
+/** Sent when the whole guild has been read anew; a smaller change sends one of them. */
+const guildEvents = [
+  EventConst.RefreshGuildHallBaseInfo,
+  EventConst.RefreshGuildExpBox,
+  EventConst.RefreshGuildCoins,
+] as const;
+
+export const ownGuild = new OwnGuild("/guild/show", {}, emptyRecord, undefined, true);
+
 export const guild = {
-  /** Replaced whole by every fetch, so keep no reference to it. */
-  guildData: emptyRecord,
+  get guildData() {
+    return ownGuild.value ?? emptyRecord;
+  },
   /** The guild channel, oldest first. */
   guildChatList: [] as ChatMsgRecord[],
-  guildGiftBoxData: [] as GuildGiftBoxRecord[],
-  /** The cards of the box that was shown last. */
-  guildGiftBoxOpenData: [] as GiftBoxCardRecord[],
-  guildTaskData: { taskBoxsLvl: 1, taskBoxsExp: 0, taskBoxsNeedExp: 1, taskList: [], task: null } as GuildTaskRecord,
-  /** The map battle: its summary comes with the guild, its whole state when the map is entered. */
+  /** The map battle's summary, which comes with the guild. */
   goldWash: null as GoldWashSummary | null,
-  guildGoldWashData: null as GoldWashState | null,
-  /** Counts how often the player has left a guild, so that a reply from before that is dropped. */
-  departures: 0,
 };
 
 /** Text keys, by post and by join rule. */
@@ -67,9 +74,6 @@ const unknownMember: GuildMemberRecord = {
   ...{ uid: -1, name: "", headImg: "", nowAvatarFrame: 1, isVip: 0, gender: 0, prestige: 0 },
   ...{ position: GuildPosition.member, exp: 0, offlineSecond: 0 },
 };
-
-const memberFolders = ["guild/", "miniGames/guildOctopus/", "miniGames/balloonGuild/"];
-const outsiderViews: ViewType[] = [ViewType.GuildJoinView, ViewType.GuildCreateView, ViewType.GuildMembersInviteView];
 
 const indexById = (options: { id: number }[], id: number) =>
   Math.max(
@@ -104,34 +108,19 @@ export class GuildProxy {
     return indexById(LoginData.setRaceAcceptLimit, id);
   }
 
-  /** Fetches and stores the guild. */
-  static getGuildData(done: (reply: GuildShowReply) => void, failed?: () => void) {
-    const { departures } = guild;
-    const take = (reply: GuildShowReply) => {
-      if (departures !== guild.departures) return failed?.();
-      storeGuild(reply);
-      done(reply);
-    };
-    HttpServer._ins.getReq(ServerMsg.guild_show, {}, take, failed);
+  /** Reads the guild; `ownGuild` has taken the reply when this resolves. */
+  static getGuildData() {
+    return askAsMember("/guild/show", {});
   }
 
-  /** Fetches the guild again while the player is looking at it. */
+  /** Reads the guild again while the player is looking at it. */
   static refreshGuildData() {
-    if (!UIView._ins.isShow(ViewType.GuildMainView)) return;
-    GuildProxy.getGuildData(() => {
-      EventCenter.dispatchEvent(EventConst.RefreshGuildHallBaseInfo);
-      // The dots depend on the player's post, which may have changed.
-      EventCenter.dispatchEvent(EventConst.RefreshGuildRed);
-      if (UIView._ins.isShow(ViewType.GuildMembersView)) EventCenter.dispatchEvent(EventConst.RefreshGuildData);
-    });
+    if (UIView._ins.isShow(ViewType.GuildMainView)) ownGuild.read();
   }
 
-  /** Closes every view that is for members only, those of the boss and the competitions included. */
+  /** Closes every view that is for members only. */
   static destoryAllView() {
-    for (const view of Object.values(ViewType)) {
-      const isForMembers = memberFolders.some((folder) => view.startsWith(folder)) && !outsiderViews.includes(view);
-      if (isForMembers) UIView._ins.destroyView(view);
-    }
+    for (const view of viewsWith("isForMembers")) UIView._ins.destroyView(view);
   }
 
   static refreshGuildRedData({ guildDot, guildEnterDot }: { guildDot?: GuildDotRecord; guildEnterDot?: Flag }) {
@@ -151,24 +140,11 @@ export class GuildProxy {
   }
 }
 
-/** Takes the whole guild from a fetch, a join or a founding, and hands the competitions their parts. */
-export function storeGuild(record: GuildRecord) {
-  guild.guildData = record;
-  Object.assign(LoginData.guild, { gid: record.id, name: record.name });
-  guild.goldWash = record.goldWash ?? null;
-  services.initGuildShowData?.(record);
-}
-
-/** A GET whose reply is dropped when the player has left the guild meanwhile. */
-export function readAsMember<P extends Path>(
-  path: P,
-  params: Params<P>,
-  done: (reply: Reply<P>) => void,
-  failed?: () => void,
-) {
-  const { departures } = guild;
-  const take = (reply: Reply<P>) => (departures === guild.departures ? done(reply) : failed?.());
-  HttpServer._ins.getReq(path, params, take, failed);
+/** A plain read for members. The flow ends here if the player has left the guild before the reply came. */
+export async function askAsMember<P extends Path>(path: P, params: Params<P>): Promise<Reply<P>> {
+  const reply = await ask(path, params);
+  if (!LoginData.guild.gid) throw new Ended("The player is in no guild any more");
+  return reply;
 }
 
 /** Takes the dots and the guild coins of a reply. */
@@ -187,17 +163,3 @@ export const isLeader = () => ownPosition() === GuildPosition.leader;
 
 /** Whether the player is the leader or a vice leader. */
 export const isOfficer = () => ownPosition() <= GuildPosition.viceLeader;
-
-function mainView() {
-  const view = ViewType.GuildMainView;
-  return UIView._ins.isShow(view) ? UIView._ins.getViewComponent<GuildMainView>(view) : null;
-}
-
-/** Goes to a tab of the open guild; false when it is closed. */
-export function switchTab(tab: GuildTab): boolean {
-  const view = mainView();
-  view?.onClickBtnToggle(tab);
-  return Boolean(view);
-}
-
-export const isTabOpen = (tab: GuildTab) => mainView()?.shownTab === tab;

@@ -1,24 +1,41 @@
 import { EventCenter } from "#core/EventCenter.ts";
+import type { Feature } from "#core/feature.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { GuildProxy, guild, readAsMember, setGuildDot, storeGuild } from "./guild.ts";
+import { askAsMember, GuildProxy, ownGuild, setGuildDot } from "./guild.ts";
 import { leaveRace } from "./race/BalloonGuildProxy.ts";
-import type { GuildRecord, GuildVerifyListReply } from "./wire.ts";
+import type { GuildRecord } from "./wire.ts";
+
+const joiningViews: ViewType[] = [ViewType.GuildCreateView, ViewType.GuildJoinView, ViewType.GuildMembersInviteView];
+
+/** Marks views that close when the player leaves the guild. */
+export const forMembers = (...views: ViewType[]): Feature["views"] =>
+  Object.fromEntries(views.map((view) => [view, { isForMembers: true }]));
 
 /** Takes a guild that the player has just joined or founded, and shows its hall. */
 export function enterGuild(record: GuildRecord, opened?: () => void) {
-  storeGuild(record);
-  for (const view of [ViewType.GuildCreateView, ViewType.GuildJoinView]) UIView._ins.destroyView(view);
+  LoginData.guild.gid = record.id;
+  ownGuild.take(record);
+  showHall(opened);
+}
+
+function showHall(opened?: () => void) {
+  for (const view of joiningViews) UIView._ins.destroyView(view);
   openView(ViewType.GuildMainView, undefined, { openCall: opened });
+}
+
+/** The player is a member now, and may still be looking for a guild. */
+export async function endSearch() {
+  if (!UIView._ins.isShowList(joiningViews)) return;
+  await GuildProxy.getGuildData();
+  showHall();
 }
 
 /** The player has quit or was expelled: closes the guild's views and clears its dots and entries. */
 export function leaveGuild() {
-  guild.departures++;
   Object.assign(LoginData.guild, { gid: 0, name: "", guildEnterDot: 0 });
   LoginData.race.raceDot = [0, 0, 0];
   EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
@@ -26,9 +43,8 @@ export function leaveGuild() {
   leaveRace();
 }
 
-export function fetchApplicants(done: (reply: GuildVerifyListReply) => void) {
-  readAsMember(ServerMsg.guild_verify_list, {}, (reply) => {
-    if (reply.memberDot !== undefined) setGuildDot("member", reply.memberDot);
-    done(reply);
-  });
+export async function fetchApplicants() {
+  const reply = await askAsMember("/guild/verify-list", {});
+  if (reply.memberDot !== undefined) setGuildDot("member", reply.memberDot);
+  return reply;
 }

@@ -1,16 +1,14 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
-import { UIView } from "#core/view/UIView.tsx";
 import { ChatProxy } from "#social/chat/ChatProxy.ts";
 import { Channel, ChatType } from "#social/chat/wireKinds.ts";
 import { isGuildChatShown } from "./chatLines.ts";
 import { GuildProxy, guild } from "./guild.ts";
-import { enterGuild, leaveGuild } from "./membership.ts";
+import { endSearch, leaveGuild } from "./membership.ts";
 import type { GuildChatLine } from "./wire.ts";
 
 /** Whether a line is about this player, by the uid that it carries. */
@@ -21,7 +19,7 @@ function join(line: GuildChatLine) {
   // Until the guild is fetched, its number is not known.
   LoginData.guild.gid = 1;
   TipSuccess.show(i18n.t("guild103"));
-  if (UIView._ins.isShow(ViewType.GuildJoinView)) GuildProxy.getGuildData((record) => enterGuild(record));
+  return endSearch();
 }
 
 function fire(line: GuildChatLine) {
@@ -50,7 +48,7 @@ const ask = (typeIcon: "fruit" | "jigsaw") => (line: GuildChatLine) => {
   if (line.uid !== LoginData.uid) EventCenter.dispatchEvent(EventConst.RefreshAttackNode, { ...line, typeIcon });
 };
 
-const effects = new Map<ChatType, (line: GuildChatLine) => void>([
+const effects = new Map<ChatType, (line: GuildChatLine) => unknown>([
   [ChatType.ChatGuildMsgChat, (line) => ChatProxy.preview({ ...line, chatType: Channel.guild })],
   [ChatType.ChatGuildMsgJoin, join],
   [ChatType.ChatGuildMsgFire, fire],

@@ -185,5 +185,7 @@ declare module "#core/net/wire.ts" {
     "guild:dot-task": "";
     "guild:dot-member": "";
     "guild:verify": { memberDot?: Flag };
+    /** How many members have signed in today. */
+    "guild:sign": number;
   }
 }

@@ -2,14 +2,13 @@ import dayjs from "dayjs";
 import { copy } from "#core/data/refreshes.ts";
 import type { PlayerRecord } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { FileCtl } from "#core/utils/FileCtl.ts";
-import { openView } from "#core/view/openView.ts";
+import { openWithReply } from "#core/view/openView.ts";
 import { clock, type Label, type Sprite } from "#engine";
-import { getPetNatureKey, type RosterEntry, refreshData } from "./model/PetsProxy.ts";
+import { getPetNatureKey, type RosterEntry } from "./model/PetsProxy.ts";
 import { PetNatureOutLineColor } from "./PetNewM.ts";
 
 /** What the pet home shares with the other pet screens. */
@@ -17,12 +16,7 @@ export const PetNewCtl = {
   /** The roster list that the home showed last; the details step through it. */
   mPetData: [] as RosterEntry[],
 
-  openRecycle() {
-    HttpServer._ins.getReq(ServerMsg.pet_show_trash_can, {}, (bin) => {
-      refreshData(bin);
-      openView(ViewType.PetRecycleView, bin);
-    });
-  },
+  openRecycle: () => openWithReply(ServerMsg.pet_show_trash_can, ViewType.PetRecycleView),
 
   setExploreActivityData(reply: Partial<Pick<PlayerRecord, "exploreActivity">>) {
     if (copy(reply, "exploreActivity")) EventCenter.dispatchEvent(EventConst.RefreshSelectWayItemRedPoint);

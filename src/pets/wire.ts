@@ -150,6 +150,8 @@ export interface PetsState {
   petDot: number[];
   unlockTrain: Flag;
   unlockTrainNeedSSR: number;
+  /** How many pets of a species must be SSR or better before one of them becomes UR. */
+  canTrainLimit: number;
   /** By grade and plus level, such as "SSR0". */
   sellRewards: Record<string, Rewards>;
   petBusiness: PetBusinessRecord | null;
@@ -201,8 +203,7 @@ export interface PetTrainData {
   unlockTrain: Flag;
   trainDot: number;
   advancedDot: number;
-  /** How many pets of a species must be SSR or better before one of them becomes UR. */
-  canTrainLimit: number;
+  canTrainLimit: PetsState["canTrainLimit"];
   trainList: PetTrainEntry[];
   advancedList: PetTrainEntry[];
 }

@@ -37,7 +37,6 @@ interface Settings {
   userAgreement: string;
   privacyPolicy: string;
   /** The pages behind the link in the settings: of most channels, of "zr", and of "tw". */
-  userAgreementPage: string;
   privacyPage: string;
   overseasPrivacyPage: string;
 }
@@ -71,7 +70,6 @@ export const settings: Settings = {
   payCardImage: import.meta.env.VITE_PAY_CARD_IMAGE ?? "",
   userAgreement: import.meta.env.VITE_USER_AGREEMENT ?? "",
   privacyPolicy: import.meta.env.VITE_PRIVACY_POLICY ?? "",
-  userAgreementPage: import.meta.env.VITE_USER_AGREEMENT_PAGE ?? "",
   privacyPage: import.meta.env.VITE_PRIVACY_PAGE ?? "",
   overseasPrivacyPage: import.meta.env.VITE_OVERSEAS_PRIVACY_PAGE ?? "",
 };

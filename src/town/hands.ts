@@ -30,7 +30,8 @@ function showGoldPet(shop: number) {
   const build = getBuildById(shop);
   if (!build) return;
   const hasPet = Boolean(build.petVals[2]);
-  if (hasPet) services.setGuideStep?.(goldPetGuide, 1);
+  // Who has placed a pet needs no lesson.
+  if (hasPet) services.setGuideStep?.(goldPetGuide, services.getGuideDataStepCnt?.(goldPetGuide) ?? 0);
   else if (services.getGuideStep?.(goldPetGuide) === 0) return startGoldPetGuide();
   pointAt(view, hasPet ? "changePetBtn" : "addPetNode");
 }

@@ -182,6 +182,8 @@ declare module "#core/data/wire.ts" {
     /** For output and capacity. */
     stages: Stage[];
     addPrestige: number[];
+    /** What the next one of each adds to the income per minute; 0 when there is none. */
+    addSpeeds: number[];
     canExtend: Flag;
     /** The output levels at which the renovations become possible. */
     extendConf: number[];
@@ -211,6 +213,8 @@ declare module "#core/data/wire.ts" {
     /** A fraction: how much faster visitors walk after a rest on the bench. */
     abilityNum: number;
     abilityType: string;
+    /** What building it, or its next level, adds to the income per minute. */
+    addSpeed: number;
     upgrade: {
       lvl: number;
       maxLvl: number;
@@ -285,6 +289,8 @@ declare module "#core/data/wire.ts" {
       costNum: number[];
       costType: string[];
       addPrestige: number[];
+      /** What the next level of each adds to the income per minute; 0 when there is none. */
+      addSpeeds: number[];
       vals: number[];
       /** After the next level, and the dispatch level that the next capacity level needs. */
       nextVals: number[];

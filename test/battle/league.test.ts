@@ -127,9 +127,8 @@ it("closes the old season and opens the new one", async () => {
   await game.tapAt({ x: 375, y: 100 });
   await game.play(1);
   await game.tapAndWait("PetSmashOpenView/BtnOpen");
-  expect([game.text("PetSmashView/GradeName"), game.text("PetSmashView/Tickets")]).toEqual(["萌新 III", "0"]);
+  expect([game.text("PetSmashView/GradeName"), game.text("PetSmashView/Tickets")]).toEqual(["萌新 III", "30"]);
   await game.tapAndWait("PetSmashView/BtnBack");
-  game.onServer(({ player }) => (player.bag.petTicket = 10));
 });
 
 it("guides from the hub to the first fight", async () => {

@@ -5,7 +5,9 @@ import { ViewManager } from "#core/flows/ViewManager.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import type { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { gotoIsland } from "#town/builds.ts";
 import { Game } from "../driver.ts";
 
@@ -110,16 +112,15 @@ it.each([{ rewards: null }, { rewardsList: 7 }, { rewardsList: [null] }])("calls
 });
 
 it("closes a view at the third tap on a close button whose callback throws", async () => {
-  await game.goto("build");
-  await game.see("BuildCreateView");
+  openView(ViewType.SettingView);
+  await game.see("SettingView");
+  UIView._ins.getViewComponent<BaseView>(ViewType.SettingView)!.close = () => {
+    throw new Error("broken button");
+  };
+  for (let taps = 0; taps < 3; taps++) await game.tap("SettingView/BtnClose");
   await game.play(1);
-  const { newGoal } = LoginData;
-  Object.assign(LoginData, { newGoal: undefined });
-  for (let taps = 0; taps < 3; taps++) await game.tap("BuildCreateView/BtnClose");
-  LoginData.newGoal = newGoal;
-  await game.play(1);
-  expect(String(game.faults.splice(0))).toContain("'guide'");
-  expect(game.find("BuildCreateView")).toBeNull();
+  expect(game.faults.splice(0)).toHaveLength(3);
+  expect(game.find("SettingView")).toBeNull();
 });
 
 it("ends a reveal that has broken off, so that later pets are not held up", async () => {
@@ -129,8 +130,9 @@ it("ends a reveal that has broken off, so that later pets are not held up", asyn
       throw new Error("broken pet");
     },
   };
-  expect(() => ViewManager._ins.showGotReward({ rollPets: [pet as never] }, callback)).toThrow("broken pet");
+  ViewManager._ins.showGotReward({ rollPets: [pet as never] }, callback);
   await game.until(() => callback.mock.calls.length);
+  expect(String(game.faults.splice(0))).toContain("broken pet");
 });
 
 it("stays on its island when the reply names no other", async () => {

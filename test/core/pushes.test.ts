@@ -69,6 +69,7 @@ const effects: Record<string, Effect> = {
   "guild:dot-task": guildDot,
   "guild:dot-member": guildDot,
   "guild:verify": { content: { memberDot: 1 }, events: ["RefreshGuildRed"] },
+  "guild:sign": { content: 7, events: ["RefreshGuildHallBaseInfo"] },
   "guild:helpFruit": { request: "/fruit/show", events: ["RefreshFruitOrderBoxs"] },
   "guildOctopus:attack": { content: { totalHurt: 5, player: {} }, events: ["OctopusOtherPlayerAttack"] },
   "guildOctopus:dot": { events: ["RefreshRedPoint"] },

@@ -3,6 +3,7 @@ import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { energyWindows, onlineLevels, signConfig } from "../../server/daily/tables/daily.ts";
+import { scaledPrize } from "../../server/town/prizes.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 
@@ -31,9 +32,10 @@ it("pays the online reward after its wait, and goes on to the next level", async
   await game.tap("onlineItem/BtnOnline");
   await game.play(onlineLevels[0]!.seconds);
   const { gold } = LoginData;
+  const prize = game.onServer((visit) => scaledPrize(visit, onlineLevels[0]!.rewards).gold);
   await game.tap("OnlineView/BtnGet");
   await game.takeRewards();
-  expect([LoginData.gold - gold, game.text("OnlineView/Progress")]).toEqual([3000, "恭喜您获得（2/5）在线奖励"]);
+  expect([LoginData.gold - gold, game.text("OnlineView/Progress")]).toEqual([prize, "恭喜您获得（2/5）在线奖励"]);
   await game.tap("OnlineView/BtnClose");
 });
 

@@ -207,7 +207,7 @@ export class Player {
   private async aimAt(target: Target): Promise<Vec2> {
     await this.see(target);
     await this.play(0.5);
-    // The view may have been drawn again meanwhile.
+    // Its view may have been drawn anew meanwhile.
     const node = await this.see(target);
     // A node outside the screen may still slide in.
     const patience = middleOf(node) ? 0 : 50;

@@ -16,8 +16,8 @@ const absences = {
   "half an hour in the background": async (game: Game) => {
     front.left.emit();
     await game.skip({ minutes: 30 });
-    // As at midnight, nobody is greeted.
-    Global.zeroTime = true;
+    // As after a payment, nobody is greeted.
+    Global.isPaying = true;
     front.returned.emit();
   },
   "a night": (game: Game) => game.skip({ hours: 21 }),

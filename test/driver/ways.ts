@@ -2,7 +2,6 @@ import { AttackNoticeBanner } from "#board/raids/notices/AttackNoticeBanner.tsx"
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { isOnBoard } from "#core/flows/navigation/ways.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
-import { Global } from "#core/state/Global.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
@@ -69,8 +68,7 @@ export async function follow(game: Player, way: ListedWay, server: Backstage) {
   // Notices stay until they are tapped, and the new server knows nothing of the last one's raids.
   for (const banner of stage.root.findComponents(AttackNoticeBanner)) banner.clear();
   // As at midnight, the client reads everything again and greets nobody.
-  Global.zeroTime = true;
-  DataProxy.player_reEnter();
+  DataProxy.rereadState();
   await game.play(0.2);
   await server.settle?.();
   await walk(game, way, server);

@@ -22,7 +22,7 @@ const unfinishedGuides = () =>
 
 it("leads a new player to island 2 by guides and goals, with nothing but taps and passing time", async () => {
   const player = new Newcomer(game);
-  while (!LoginData.newGoal.finish) await player.reachGoal();
+  while (LoginData.unlockIsland === 1) await player.reachGoal();
 
   expect(islandData.islandIdx).toBe(2);
   expect([...player.findings]).toEqual([]);

@@ -32,7 +32,11 @@ async function answerSurvey() {
 }
 
 async function copyContact() {
-  game.onServer((visit) => (membership(visit).member.position = GuildPosition.member));
+  game.onServer((visit) => {
+    const { guild, member } = membership(visit);
+    guild.contact = "12345";
+    member.position = GuildPosition.member;
+  });
   Global.channel = "wx";
   await game.goto("guildChat");
   await game.tap("Chat/BtnCopy");

@@ -3,12 +3,16 @@ import { findWay, services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { shownStep } from "#guide/machine/machine.ts";
 import { goalRecord } from "../../server/guide/goals.ts";
 import { finishGuides, setGuideStep } from "../../server/guide/progress.ts";
 import { goals } from "../../server/guide/tables/goals.ts";
 import { joining } from "../../server/guild/tables/guild.ts";
 import { unlocks } from "../../server/hud/tables/unlocks.ts";
+import { finishedIsland } from "../../server/town/heyday.ts";
+import { islandPlans } from "../../server/town/tables/shops.ts";
 import { followGuide } from "../driver/guides.ts";
+import { middleOf } from "../driver/screen.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
@@ -47,6 +51,7 @@ async function buildShop() {
   const [step, reward] = ["BuildCreateView/offlie_btn", "BuildCreateView/GetRewardBtn"];
   await game.tap("BuildCreateView/BtnBuildShop");
   await game.tap("BuildCreateView/BtnClose");
+  await game.tap(card);
   while (!game.find(reward)) {
     await game.tap(step);
     await game.until(() => ((game.find(step) ?? game.find(reward))?.worldBox.y ?? 0) > 0);
@@ -60,7 +65,21 @@ it("announces the goals, and pays for the first shop", async () => {
   expect(LoginData.newGoal.id).toBe(2);
 });
 
-it("leads to the fruit shop, and keeps the player there until it is open", async () => {
+it("answers a tap beside the card, then lets the player go, and comes back at a quiet moment", async () => {
+  const { guide } = LoginData.newGoal;
+  await game.until(() => shownStep()?.guide === guide);
+  await game.play(0.5);
+  const [target, menu] = [await game.see(card), middleOf(await game.see("menu_btn_build"))!];
+  await game.tapAt(menu);
+  expect([target.squeeze !== 1, game.find("BuildCreateView")]).toEqual([true, null]);
+  await game.tapAt(menu);
+  await game.tap("BuildCreateView/BtnClose");
+  await game.play(2);
+  expect(shownStep()).toBeNull();
+  await game.until(() => shownStep()?.guide === guide);
+});
+
+it("leads to the fruit shop, also a player who has left before it is open", async () => {
   expect(game.text(card)).toContain("建造水果店 0/1");
   await walkGoal(buildShop);
 });
@@ -68,9 +87,11 @@ it("leads to the fruit shop, and keeps the player there until it is open", async
 it("points at the upgrade button until the level is reached", async () => {
   await followGuide(game, LoginData.newGoal.guide, { until: 1 });
   await game.play(1);
-  expect(game.find("BuildLevelUpView/FingerItem")).not.toBeNull();
+  expect(game.find("NewGuideNode/GuideFinger")).not.toBeNull();
   await game.tap("BuildLevelUpView/BtnUpgrade");
   expect(game.text(card)).toContain("2/5");
+  await game.tap("BuildLevelUpView/BtnClose");
+  await game.tap(card);
   await walkGoal();
 });
 
@@ -139,9 +160,9 @@ it("goes away with the last reward", async () => {
     const { player } = visit;
     player.goal.index = goals.length - 1;
     LoginData.newGoal = goalRecord(visit);
-    player.town.islands.push({ ...structuredClone(player.town.islands[0]!), id: 2 });
+    player.town.islands = islandPlans.map(({ id }) => finishedIsland(id));
   });
-  game.onServer((visit) => visit.did("unlockIsland"));
+  game.onServer((visit) => visit.did("buildShop"));
   await game.see("newGoalNode/TipComplete");
   await game.tap(card);
   expect([LoginData.newGoal.finish, game.find(card)]).toEqual([1, null]);

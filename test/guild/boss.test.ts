@@ -57,20 +57,28 @@ it("announces the boss once, and explains an item", async () => {
   expect(game.find("GuildOctopusOpenView")).toBeNull();
 });
 
-it("sends the segment right of a separator, and the same one again after a failure", async () => {
+it("sends the segment right of a separator, and the same one again after a refusal", async () => {
   await reopen(({ player }) => (player.bossFight.cell = 22));
   await game.tap("Boss/BtnStart");
   await game.play(0.8);
   const pointer = game.find("RollBroad/Point")!;
   stopTweens(pointer);
   pointer.x = game.find("RollBroad/LineLayout")!.children[2]!.x - 1;
-  game.failNext(run, "lost");
+  game.failNext(run, "refused");
   await game.tap("Boss/BtnStop");
   await game.play(1.5);
   await game.tap("Boss/BtnStop");
   await rollEnd();
   expect(game.sent(run).map(({ id }) => id)).toEqual(["4", "4"]);
-  expect(scene().walker.cell).toBe(8);
+  expect(scene().walker.cell).toBe(3);
+  await expectServerState();
+});
+
+it("shows what a roll has done whose reply was lost", async () => {
+  const { cell } = scene().walker;
+  game.failNext(run, "lost");
+  await startAndStop(game);
+  await game.until(() => scene().walker.cell !== cell && game.find("Boss/BtnStart"));
   await expectServerState();
 });
 

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { rereadState } from "#core/data/intake.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -7,6 +8,8 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { cutPercent } from "#guild/goldWash/blocks.ts";
 import { focusBlock } from "#guild/goldWash/enter.ts";
 import { goldWashState, refreshGuildData } from "#guild/goldWash/GuildGoldWashCtl.ts";
+import { ownGroup } from "../../server/guild/goldWash/groups.ts";
+import { blockOf } from "../../server/guild/goldWash/territory.ts";
 import { Game } from "../driver.ts";
 import { arrangeMap, blocks, raid } from "./goldWashMap.ts";
 
@@ -98,6 +101,17 @@ it("beats a defender, and waits out protection and occupation", async () => {
   }
 });
 
+it("closes the card of a block that another member has taken first", async () => {
+  await game.tapInTurn(block("free"), "GuildGoldWashOccupyView/BtnOccupy");
+  await game.see("GuildGoldWashTeamView/BtnOccupy");
+  const before = goldWashState().map[blocks.free]!;
+  const taken = structuredClone(before);
+  taken.base[1] = LoginData.guild.gid;
+  refreshGuildData({ block: taken });
+  await game.until(() => !game.find("GuildGoldWashTeamView"));
+  refreshGuildData({ block: before });
+});
+
 it("attacks with other pets while the first team rests, and buys one pet's rest off", async () => {
   const resting = goldWashState().myAttack.team;
   const lineup = "GuildGoldWashPetLineupView";
@@ -173,6 +187,19 @@ it.each([
   await game.tapInTurn(block(name), ...taps, "GuildGoldWashLotteryView/BtnClose", `${view}/BtnClose`);
   expect(game.sent(path)).toHaveLength(requests);
   refreshGuildData({ guildGoldWashProp: held });
+});
+
+it("learns on a return that an open block was lost meanwhile", async () => {
+  await game.tapInTurn(block("own"));
+  await game.see("GuildGoldWashInfoView/Slot0");
+  const setHolder = (gid: number) => game.onServer((visit) => (blockOf(ownGroup(visit), blocks.own).gid = gid));
+  setHolder(0);
+  rereadState();
+  await game.until(() => !game.find("GuildGoldWashInfoView/Slot0"));
+  setHolder(LoginData.guild.gid);
+  rereadState();
+  await game.see("GuildGoldWashInfoView/Slot0");
+  await game.tapInTurn("GuildGoldWashInfoView/BtnClose");
 });
 
 it("merges a pushed loss even when the update names an unknown block", () => {

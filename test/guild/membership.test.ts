@@ -1,8 +1,10 @@
+import { basename } from "node:path";
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { rereadState } from "#core/data/intake.ts";
-import { services } from "#core/plugins.ts";
+import { services, traitsOf } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { guild, ownPosition } from "#guild/guild.ts";
 import { GuildPosition } from "#guild/wireRules.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
@@ -11,6 +13,8 @@ import { leave } from "../../server/guild/membership.ts";
 import { postToGuild } from "../../server/social/chat/guild.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
+
+type ViewName = keyof typeof ViewType;
 
 const game = new Game();
 beforeAll(() => game.start("1001", "veteran"));
@@ -78,6 +82,13 @@ it("closes every guild view of a player who is expelled", async () => {
   expect(LoginData.guild).toMatchObject({ gid: 0, guildEnterDot: 0 });
 });
 
+it("counts every view of the guild's folder as for members, but those of the search", () => {
+  const files = Object.keys(import.meta.glob("../../src/guild/**/*.tsx"));
+  const views = files.map((file) => basename(file, ".tsx")).filter((name) => name in ViewType) as ViewName[];
+  const open = views.filter((name) => !traitsOf(ViewType[name]).isForMembers);
+  expect(open.sort()).toEqual(["GuildCreateView", "GuildJoinView", "GuildMembersInviteView"]);
+});
+
 it("applies to a guild of townspeople, is accepted, and quits", async () => {
   await game.tapInTurn("menu_btn_guild");
   await game.see("GuildJoinView");
@@ -113,4 +124,11 @@ it("closes the guild when a re-read shows that the push of an expulsion was lost
   });
   rereadState();
   await game.until(() => !game.find("GuildMainView"));
+});
+
+it("offers the guilds when the button finds that the player is in none any more", async () => {
+  LoginData.guild.gid = 10_002;
+  await game.tapInTurn("menu_btn_guild");
+  await game.see("GuildJoinView");
+  await game.until(() => LoginData.guild.gid === 0);
 });

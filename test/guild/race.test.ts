@@ -102,7 +102,7 @@ it("keeps the score up to date while navigation has closed the map", async () =>
 
 it("shows the guild's flag in the score details although the guild was never fetched", async () => {
   const { icon } = guild.guildData;
-  guild.guildData = { ...guild.guildData, icon: 0 };
+  guild.guildData.icon = 0;
   await game.tapInTurn("BtnRewards", "BtnDetails");
   expect(game.find("BalloonGuildScoreInfoView/Flag")!.getComponent(Sprite)!.src).toMatch(`guild_logo_${icon}`);
   await game.tapInTurn("BalloonGuildScoreInfoView/BtnClose", "BalloonGuildRewardView/BtnClose");

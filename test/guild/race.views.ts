@@ -29,6 +29,12 @@ function withGivenUpTask(visit: Visit) {
   giveUp(team, takeSlot(team, crewOf(visit, team)[0]!.uid, team.slots[0]!, diceTask, visit.now));
 }
 
+function withLockedTasks(visit: Visit) {
+  for (const slot of plainBoard(visit).slots) slot.task = { kind: TaskType.Fruit, level: 1 };
+  const { unlocks } = visit.player;
+  unlocks.opened = unlocks.opened.filter((system) => system !== "fruit");
+}
+
 function afterPromotion(visit: Visit) {
   const team = ownTeam(visit);
   team.lastResult = { round: visit.world.guildRace.round, grade: 3, rank: 2, status: GradeStatus.LevelUp };
@@ -68,6 +74,7 @@ export const views: Views = {
   BalloonGuildTaskView: [
     { state: "offer", ...onBoard("Offer") },
     { state: "own task", prepare: withOwnTask, ...onBoard() },
+    { state: "locked", prepare: withLockedTasks, ...onBoard("Offer") },
     { state: "waiting", prepare: withGivenUpTask, ...onBoard("Waiting") },
   ],
   BalloonGuildTaskGiveUpView: { prepare: withGivenUpTask, ...onBoard("GivenUp") },

@@ -3,7 +3,9 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { heldCount } from "#games/jigsaw/JigsawProxy.ts";
 import { fruitsHeld } from "#guild/asks/requests.ts";
+import { guildGiftBoxData } from "#guild/boxes/record.ts";
 import { guild } from "#guild/guild.ts";
+import { guildTaskData } from "#guild/tasks/record.ts";
 import { taskKinds } from "../../server/guild/tasks/tables.ts";
 import { Game } from "../driver.ts";
 
@@ -49,14 +51,15 @@ it("closes the shop after a failed draw", async () => {
   expect([game.sent("/guild/shop-roll-new").length, game.find("GuildShopView")]).toEqual([2, null]);
 });
 
-it("lets the player leave the shop when a damaged reply has broken off the draw", async () => {
+it("shows the prize, and lets the player leave, when a damaged reply has broken off the draw", async () => {
   game.onServer(({ player }) => (player.bag.guildCoin = guild.guildData.guildCoin + 5000));
   await game.tapInTurn("Hall/BtnShop");
   game.network.changeReply = (text) => text.replace('"guildShop"', '"lost"');
   await game.tapInTurn("BtnStart");
   game.network.changeReply = (text) => text;
   expect(game.faults.splice(0)).toHaveLength(1);
-  for (let taps = 0; taps < 3; taps++) await game.tapInTurn("GuildShopView/BtnClose");
+  await game.closeRewards("ComReward");
+  await game.tapInTurn("GuildShopView/BtnClose");
   expect(game.find("GuildShopView")).toBeNull();
 });
 
@@ -88,7 +91,7 @@ it("turns one card of a box, sees another member turn theirs, and claims the oth
 
 it("gives up one task, finishes another and wins the first box", async () => {
   await game.tapInTurn("GuildMainView/Toggle4", "BtnRefresh", "BtnTask", "BtnGiveUp", "BtnTask");
-  const { desc, need } = guild.guildTaskData.task!;
+  const { desc, need } = guildTaskData.value!.task!;
   game.onServer((visit) => visit.did(taskKinds.find((kind) => kind.desc === desc)!.deed, need + 2));
   await game.until(() => guild.guildData.guildDot.task);
   await game.tapInTurn("GuildMainView/Toggle0", "GuildMainView/Toggle4");
@@ -146,9 +149,9 @@ it("reads the boxes again when one expires", async () => {
   game.onServer((visit) => visit.did("unlockIsland"));
   await game.tapInTurn("GuildMainView/Toggle0", "Hall/BtnGiftBox");
   const before = game.sent("/guild/gift-box").length;
-  const { id } = guild.guildGiftBoxData[0]!;
+  const { id } = guildGiftBoxData.value!.list[0]!;
   await game.skip({ hours: 24, seconds: 5 });
-  await game.until(() => guild.guildGiftBoxData.every((box) => box.id !== id));
+  await game.until(() => guildGiftBoxData.value!.list.every((box) => box.id !== id));
   expect(game.sent("/guild/gift-box")).toHaveLength(before + 1);
 });
 

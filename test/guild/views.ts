@@ -33,6 +33,8 @@ export const views: Views = {
   GuildMembersView: inHall("Hall/BtnMembers"),
   GuildManagerView: {
     ...inHall("Hall/BtnMembers"),
+    // Waits for the connection, after which the list is drawn anew.
+    happens: () => {},
     open: async (game) => game.tap(await game.row("GuildMembersView", 1, "BtnManage")),
   },
   GuildMembersVerifyView: inMembers("BtnVerify"),

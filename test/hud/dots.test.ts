@@ -123,7 +123,7 @@ const walks: Walk[] = [
     reason: "a rung of the prestige fund",
     prepare: ({ player }) => {
       player.bought[prestigeFund.orderId] = boughtOnce;
-      player.funds.prestige = [prestigeFund.rungs[0]!.id];
+      Object.assign(player.funds, { prestige: [prestigeFund.rungs[0]!.id], isLong: true });
       player.bag.prestige = prestigeFund.rungs[1]!.need - 1;
     },
     lights: () => DataProxy.takeTotals(game.onServer((visit) => grant(visit, { prestige: 1 }))),

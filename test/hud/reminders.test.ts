@@ -21,10 +21,10 @@ afterAll(() => game.stop());
 
 const isPresent = () => [...game.server.present()].includes(1001);
 
-it("greets with the invitation rewards, once, after a guest has come", async () => {
+it("greets with the invitation rewards as long as one can be claimed", async () => {
   await game.tap("InviteView/BtnClose");
   await game.arrive();
-  expect(game.onServer(wholeState).inviteNew).toMatchObject({ dot: 1, popByLogin: 0 });
+  expect(game.onServer(wholeState).inviteNew).toMatchObject({ dot: 1, popByLogin: 1 });
 });
 
 it("lights the chat's dot for a message that came while the connection was down", async () => {

@@ -58,14 +58,10 @@ it("lets the player go after a refusal, and offers the feature again with the se
   await open();
   await game.play(3);
   expect([game.find("UnlockFeatureView"), DataProxy.isUnlockFeature(FeatureType.CargoShip)]).toEqual([null, false]);
-  const reads = game.sent("/cargo-ship/show").length;
   DataProxy.player_reEnter();
   await open();
-  await game.play(0.2);
-  expect([DataProxy.isUnlockFeature(FeatureType.CargoShip), game.sent("/cargo-ship/show").length]).toEqual([
-    true,
-    reads + 1,
-  ]);
+  expect(DataProxy.isUnlockFeature(FeatureType.CargoShip)).toBe(true);
+  await game.tap("FreighterView/BtnClose");
 });
 
 it("lists the next locked features beside the town, and explains one on a tap", async () => {

@@ -4,7 +4,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { type Node, stage } from "#engine";
 import { shownStep } from "#guide/machine/machine.ts";
 import { front } from "#platform/front.ts";
-import { guidedShop } from "#town/builds/guide.ts";
+import { isBuildingFirstShop } from "#town/builds/guide.ts";
 import type { Random } from "../../server/core/random.ts";
 import { holdings } from "../../server/core/wallet.ts";
 import { guideView } from "../driver/guides.ts";
@@ -198,10 +198,11 @@ export class Monkey {
         this.log.note(`cannot be left: ${screen}\nwithin reach: ${reached.slice(-8).join(" ")}`, wholeOuting);
         return false;
       }
-      const shopWork = count > 3 && guidedShop() ? nodes.filter((node) => pathOf(node).includes("/ShopsNode/")) : [];
+      const shopWork =
+        count > 3 && isBuildingFirstShop() ? nodes.filter((node) => pathOf(node).includes("/ShopsNode/")) : [];
       // Tapping beside a step that cannot be done lets the player go, so the guide is not always obeyed.
       if (shownStep() && count % 10 && count < 30) await this.obeyGuide();
-      // The building panel keeps the player until the shop that a guide asks for is open.
+      // The building panel keeps the player until the first shop is open.
       else if (shopWork.length && !shownStep() && count % 4) await this.tapOneOf(shopWork, nodes);
       else if (count % 14 === 0) await this.rub();
       // A pop-up that closes at a tap on its backdrop may have something else in the backdrop's middle.

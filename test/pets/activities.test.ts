@@ -57,7 +57,7 @@ it("forgets the party of a dispatch view that navigation has put away", async ()
   await game.tapAndWait("PetsEgressDispatchView/BtnBack");
 });
 
-it("sends a party, speeds it up and collects what it has found", async () => {
+it("sends a party, speeds it up and collects what it has found; another comes back in the background", async () => {
   await game.tap(await game.row("PetsEgressView", 0, "BtnGoto"));
   await game.tapAndWait("PetsEgressDispatchView/BtnOnekey", 4);
   expect(game.text("PetsEgressDispatchView/Level")).toBe("等级5");
@@ -74,6 +74,12 @@ it("sends a party, speeds it up and collects what it has found", async () => {
   await game.tapAndWait("PetsEgressView/BtnGet");
   await game.closeRewards();
   expect(getPetDataById(leader!)?.status[2]).toBe(0);
+  await game.tap(await game.row("PetsEgressView", 0, "BtnGoto"));
+  await game.tapAndWait("PetsEgressDispatchView/BtnOnekey", 4);
+  await game.tapAndWait("PetsEgressDispatchView/BtnDispatch");
+  await game.skip({ minutes: 31 });
+  await game.tapAndWait("PetsEgressView/BtnGet", 2);
+  await game.closeRewards();
   for (const button of ["PetsEgressView/BtnBack", "PetsGetGoldView/BtnClose", "PetsLotteryView/BtnBack"])
     await game.tapAndWait(button);
 });
@@ -144,7 +150,7 @@ it("collects the coins for an invited player on a mini-game host", async () => {
   expect(game.text("PetsLotteryView/Coins")).toBe("10");
 });
 
-it("keeps the wheel locked until the last pet of a ten-draw is revealed", async () => {
+it("keeps the wheel locked until the last pet of a ten-draw is revealed, and then tells the score", async () => {
   const got = pet.Data.gotCnt;
   await spinTo(2, "Btn10");
   for (let revealed = 0; revealed < 10; revealed++) {
@@ -154,6 +160,7 @@ it("keeps the wheel locked until the last pet of a ten-draw is revealed", async 
     await game.tapAt({ x: 30, y: 900 });
     await game.tapAndWait("PetsCultivatingFinishView/BtnClose");
     if (UIView._ins.isShow(ViewType.PetsSellView)) await game.tapAndWait("PetsSellView/BtnClose");
+    expect(game.findAll("PetScoreUpTitle")).toHaveLength(revealed < 9 ? 0 : 1);
   }
   expect(pet.Data.gotCnt).toBe(got + 10);
   await game.tapAndWait("PetsLotteryView/BtnBack");

@@ -1,8 +1,6 @@
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView, openWithReply } from "#core/view/openView.ts";
-import { pet } from "#pets/model/PetsProxy.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import type { Player } from "../driver/Player.ts";
 import type { Views } from "../driver/ways.ts";
@@ -28,11 +26,7 @@ const photos =
     }
   };
 
-export const openTraining = () =>
-  HttpServer._ins.getReq(ServerMsg.pet_train_show, {}, (reply) => {
-    pet.trainData = reply;
-    openView(ViewType.PetsTrainView);
-  });
+export const openTraining = () => openWithReply(ServerMsg.pet_train_show, ViewType.PetsTrainView);
 
 export const views: Views = {
   PetsLotteryView: wheel,

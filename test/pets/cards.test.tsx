@@ -67,12 +67,12 @@ it("withdraws an offer from its card, which frees the pet", async () => {
   expect(tapped).toEqual([true]);
 });
 
-it("filters by species, and frees a resting pet when the model's count-down ends", async () => {
+it("filters by species, and frees a resting pet when its time is over, also in the background", async () => {
   await game.tap(game.find("Picker/TitleList")!.findComponents(BaseList)[0]!.getItemByIndex(2)!);
   expect(list.listData).toMatchObject([{ species: 10020 }]);
   expect(game.text("Picker/CannotTimeLabel")).toBe("1时56分");
   await game.tap(firstCard());
-  pet.Data.adultList[1]!.remain[0] = 0;
+  await game.skip({ hours: 2 });
   await game.play(1.1);
   expect(game.find("Picker/CannotCheck")).toBeNull();
   await game.tap(firstCard());

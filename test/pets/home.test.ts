@@ -172,3 +172,13 @@ it("counts a friend's boost once, lets townspeople fill up, and gives one pet a 
   await game.see("PetsBoostView");
   expect(game.find("PetsBoostView/BtnGot")?.getComponent(Button)?.interactable).toBe(false);
 });
+
+it("offers the free box again at midnight, also to a player who is looking at the boxes", async () => {
+  UIView._ins.closeAllView();
+  await game.goto("petBoxView");
+  await game.see("PetBoxView");
+  expect(game.find("PetBoxView/BtnFree/VideoIcon")).toBeTruthy();
+  await game.skip({ hours: 16 });
+  await game.until(() => !game.find("PetBoxView/BtnFree/VideoIcon"));
+  expect(game.find("PetBoxView/BtnFree")).toBeTruthy();
+});

@@ -78,9 +78,11 @@ it("posts to the world, where a townsperson answers", async () => {
   await passMinutes(10);
   await goAfresh("worldMating");
   await pickFirst("PetsPairInfoView");
-  await press(game, "PetsPairInfoView/BtnSend");
+  await press(game, "PetsPairInfoView/BtnSend", "PetNewView/BtnPair");
+  expect(game.find("PetsPairInfoView/BtnCancel")).toBeTruthy();
   await passMinutes(4);
-  await press(game, "PetNewView/BtnGo");
+  expect(["BtnCancel", "BtnSend"].map((name) => game.find(`PetsPairInfoView/${name}`))).toEqual([null, null]);
+  await press(game, "PetsPairInfoView/BtnClose", "PetNewView/BtnGo");
   await game.play(1);
   await press(game, "ChatView/BtnPetCard", "PetsPairChatView/BtnSure");
   await seeNewborn();

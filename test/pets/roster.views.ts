@@ -83,6 +83,7 @@ export const views: Views = {
     wait: 0.1,
   },
   PetsPairInfoView: [
+    { state: "empty", goto: "worldMating" },
     { state: "picker", goto: "worldMating", taps: ["PetsPairInfoView/BtnAdd"] },
     {
       state: "chosen",

@@ -5,7 +5,15 @@ import { showSuperJackpotGiftAlert } from "#shop/offers/popUps.ts";
 import { wholeState } from "../../server/core/join.ts";
 import { buyForTest } from "../../server/shop/orders.ts";
 import { startJackpot } from "../../server/shop/privileges/jackpot.ts";
-import { jackpot, monthlyCard, petFund, prestigeFund, staff, vip } from "../../server/shop/privileges/tables.ts";
+import {
+  jackpot,
+  monthlyCard,
+  petFund,
+  prestigeFund,
+  prestigeGift,
+  staff,
+  vip,
+} from "../../server/shop/privileges/tables.ts";
 import { Game } from "../driver.ts";
 import { welfareTab } from "./privileges.views.ts";
 
@@ -122,7 +130,7 @@ it("refuses what is not bought, not reached or claimed already", async () => {
   await refuses(other.send("/paid/limit-gift/got-free-super-jackpot", {}));
   other.onServer((visit) => {
     buyForTest(visit, petFund.orderId);
-    Object.assign(visit.player.bag, { prestige: 50, diamond: 1000 });
+    Object.assign(visit.player.bag, { prestige: prestigeGift.steps[0]!.prestige, diamond: 1000 });
   });
   const { rollPets, fundPet } = await other.send("/pay-fund/got-pet-reward", { id: 1 });
   expect([rollPets?.length, fundPet.score > 0]).toEqual([1, true]);

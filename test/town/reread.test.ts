@@ -48,11 +48,13 @@ it("draws the shops, plots and facilities that were built on another device", as
   expect([picturesOf(1), picturesOf(2)]).toEqual([["level_img1_3"], ["level_img2_3"]]);
 });
 
-it("follows the player to another island", async () => {
+it("stays on the island that it shows when another device has travelled", async () => {
   await elsewhere(({ player: { town } }) =>
     Object.assign(town, { islands: [finishedIsland(1), finishedIsland(2)], islandId: 2 }),
   );
-  expect([island().islandId, island().isBuilt]).toEqual([2, true]);
+  expect([island().islandId, game.onServer(({ player }) => player.town.islandId)]).toEqual([1, 1]);
+  await game.goto("island2");
+  await game.until(() => islandData.islandIdx === 2 && island().isBuilt, 20);
 });
 
 it("asks for a higher pet score before the next island, and goes on once it is reached", async () => {

@@ -6,8 +6,9 @@ import { Random } from "../../server/core/random.ts";
 import { Refusal } from "../../server/core/refusal.ts";
 import type { PlayerState } from "../../server/core/state.ts";
 import { handlers } from "../../server/features.ts";
-import { rollWorth } from "../../server/town/values.ts";
+import { rollWorth } from "../../server/town/income.ts";
 import { type Entry, Ledger, stockOf, unexplained } from "./Ledger.ts";
+import type { Purchase } from "./paybacks.ts";
 import { type Action, seconds } from "./seconds.ts";
 import type { World } from "./World.ts";
 
@@ -38,6 +39,8 @@ export class Mayor {
   mostAnnounced = 0;
   /** For each action that was tried: whether it has ever worked. */
   readonly hasWorked = new Map<Path, boolean>();
+  /** What was bought for a higher income. */
+  purchases: Purchase[] = [];
   /** The yuan that the player is still willing to pay. */
   money = 0;
   /** Sees each request before the server does. */

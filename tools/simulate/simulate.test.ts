@@ -47,6 +47,12 @@ describe("a free player's first days", () => {
     expect(Math.min(...run.days.flatMap(({ minutes }) => minutes))).toBeGreaterThanOrEqual(10);
   });
 
+  it("leave time for the first island, and sell no upgrade that takes more than two days of income", () => {
+    expect(dayAt(run.mayor.reached.get("island 2") ?? run.mayor.now)).toBeGreaterThanOrEqual(3);
+    const hours = run.days.flatMap(({ paybacks }) => paybacks.flatMap((one) => one ?? []));
+    expect(Math.max(...hours)).toBeLessThan(48);
+  });
+
   it("bring something new on every day, keep most for later, and announce at most two things in a row", () => {
     const days = unlocks.flatMap(({ system }) => run.mayor.reached.get(system) ?? []).map(dayAt);
     expect([...new Set(days)].sort()).toEqual([1, 2, 3]);
@@ -57,7 +63,8 @@ describe("a free player's first days", () => {
   it("find a use for all that they earn", () => {
     const { earned, spent } = run.mayor.ledger;
     // Pets and frames are kept, gold of the map battle is a score, and the rest is saved up for longer.
-    const kept = /^(pet(N|R|S|SR|SSR)|littlePet|avatarFrame|goldWashGold|colorStone|petMedicine|nbJigsaw|petPeakCoin)$/;
+    const kept =
+      /^(pet(N|R|S|SR|SSR)|littlePet|avatarFrame|goldWashGold|colorStone|petMedicine|petTag|nbJigsaw|petPeakCoin)$/;
     expect(Object.keys(earned).filter((kind) => !spent[kind] && !kept.test(kind))).toEqual([]);
   });
 

@@ -1,8 +1,8 @@
 import type { Cheater } from "../../server/cheater.ts";
 import { createPlayer } from "../../server/core/playerKinds.ts";
-import { speedOf } from "../../server/town/income.ts";
-import { rollWorth } from "../../server/town/values.ts";
+import { rollWorth, speedOf } from "../../server/town/income.ts";
 import { Mayor } from "./Mayor.ts";
+import { minutesToBuild, paybacks } from "./paybacks.ts";
 import { unlocks } from "./play/guide.ts";
 import { guestPlays, plays } from "./plays.ts";
 import { World } from "./World.ts";
@@ -98,9 +98,13 @@ export function simulate(dayCount: number, seed = 1, { budget = 0, cheater }: Op
       if (hour > guestHabits.hour) playGuests(index + 1);
       return sit(mayor, timeOf(index + 1, hour));
     });
-    const { town, bag } = mayor.player;
+    const { town, bag, league, limitRank } = mayor.player;
     return {
       minutes,
+      toBuild: minutesToBuild(town),
+      paybacks: paybacks(mayor.purchases.splice(0)),
+      league: `${league.wins}/${league.wins + league.losses}`,
+      contest: limitRank.result?.place ?? 0,
       shop: `${town.islands.length}-${town.islands.at(-1)!.shops.length}`,
       bag: { ...bag },
       income: speedOf(town, Number.POSITIVE_INFINITY),

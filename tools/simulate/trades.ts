@@ -112,8 +112,8 @@ export const trades: Trade[] = [
   ...childPedigreeConfig.map(({ avgScore }) => atWill(`breeding from ${avgScore}`, upbringing, childOf(avgScore))),
   atWill("wish wall", { diamond: 10 * wishPrice }, times(bestWish, 10 + extraWishes)),
   limited("guild draw", { guildCoin: draws.cost }, times(guildDraw, 1 + 1 / draws.doubleLimit)),
-  ...trader.goods.map(({ id, price, rewards, goldRolls = 0, woodRolls = 0 }) =>
-    limited(`trader: ${id}`, times(price, Math.min(...trader.priceShares)), { ...rewards, goldRolls, woodRolls }),
+  ...trader.goods.map(({ id, price, rewards, goldMinutes = 0, woodRolls = 0 }) =>
+    limited(`trader: ${id}`, times(price, Math.min(...trader.priceShares)), { ...rewards, goldMinutes, woodRolls }),
   ),
   limited("cargo ship: wood", { goldRolls: timber.goldRolls }, { woodRolls: timber.woodRolls }),
   limited("league tickets", { diamond: ticketOffers.diamond.cost }, { petTicket: ticketOffers.diamond.ticket }),
@@ -129,10 +129,10 @@ export function bestPeakCoins() {
   return coins;
 }
 
-/** A fixed amount of wood is worth more on the first island than on the third. */
+/** A fixed amount of gold is worth more on the first island than on the third. */
 export const towns: Roll[] = [
-  { gold: 2000, wood: 3 },
-  { gold: 150_000, wood: 8 },
+  { gold: 2000, wood: 2 },
+  { gold: 150_000, wood: 2 },
 ];
 
 /** The gain's worth over the price's, in a small and in a large town. */

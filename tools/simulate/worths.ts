@@ -11,6 +11,8 @@ const worths: Record<string, number> = {
   /** The gold and the wood that one roll earns, which grow with the town. */
   goldRolls: 0.5,
   woodRolls: 0.5,
+  /** A minute of the town's income. */
+  goldMinutes: 0.6,
   doubleGoldCard: 3,
   videoCard: 5,
   wantedCard: 10,

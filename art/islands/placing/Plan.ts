@@ -55,7 +55,7 @@ export class Plan {
     this.mark(`buildFire${id}`, [x, y + height * 0.36]);
     this.mark(`buildFixTip${id}`, [x, y + height + 34]);
     this.mark(`buildProgress${id}`, [x, y + height + 10]);
-    this.mark(`trash${id}_1`, [x - 92, y - 34]);
+    this.mark(`trash${id}_1`, [x - 122, y - 30]);
     this.mark(`trash${id}_2`, [x + 96, y - 40]);
     this.mark(`EventsLooking${id}`, [x + 64 * side, y - 16]);
   }

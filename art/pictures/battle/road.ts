@@ -15,6 +15,7 @@ import {
   stroke,
 } from "../../draw/index.ts";
 import { bird } from "../../games/bird.ts";
+import { shop, standingAt } from "../../guide/postcards.ts";
 import { mascot } from "../../pets/portrait.ts";
 
 const root = "image/comPet/petNew/";
@@ -52,7 +53,7 @@ const ground = [
   ellipse(520, 112, 56, 14, { fill: "#fff", opacity: 0.6 }),
   path("M3 180Q120 110 250 164T500 150T707 160V260H3Z", { fill: "#b3ea6e" }),
   place("deciduous-tree", 60, 128, 72),
-  place("house-with-garden", 400, 136, 64),
+  standingAt(shop(1), 400, 164, 0.34),
   place("evergreen-tree", 640, 122, 70),
   path("M3 200Q350 150 707 200V385Q707 421 671 421H39Q3 421 3 385Z", { fill: down("#a8e063", "#6cc04a") }),
   place("tulip", 352, 372, 36),

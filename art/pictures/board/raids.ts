@@ -17,8 +17,8 @@ import {
   standing,
   standingDisc,
 } from "../../draw/index.ts";
-import { shop, standingAt } from "../../guide/postcards.ts";
-import { cowboy, figure, head, specialVisitors } from "../../people/index.ts";
+import { onGround, onLawn, person, shop, standingAt } from "../../guide/postcards.ts";
+import { cowboy, figure, girl, head, specialVisitors, surfer } from "../../people/index.ts";
 
 /** Attacks, adverts, safes and red bags. */
 
@@ -83,10 +83,14 @@ export default {
     56,
     circle(28, 28, 27, { fill: outwards("#ffffffff", "#ff2a2aff", "#ff2a2a00") }),
   ),
-  "image/raids/gift": picture(
-    260,
-    180,
-    place("wrapped-gift", 130, 92, 170) + place("sparkles", 228, 44, 60) + place("sparkles", 30, 110, 44),
+  "image/raids/gift": onLawn(
+    "day",
+    onGround(280, 206, 180),
+    place("wrapped-gift", 280, 126, 160),
+    person(surfer, 130, 208, 1.5, { mood: "glad", right: "offer", left: "wave" }),
+    person(girl, 430, 208, 1.5),
+    place("red-heart", 204, 62, 40, { angle: -12 }),
+    place("red-heart", 358, 54, 32, { angle: 14 }),
   ),
   "image/steal/steal_key1": icon("key", 96),
   "image/steal/steal_key2": icon("key", 96, { saturate: 0, lighten: -0.25 }),

@@ -1,3 +1,5 @@
-import { icon, type Pictures } from "../../draw/index.ts";
+import { bank } from "../../daily/bank.ts";
+import type { Pictures } from "../../draw/index.ts";
+import { framed } from "../../islands/drawing.ts";
 
-export default { "image/invest/bank": icon("bank", 72) } satisfies Pictures;
+export default { "image/invest/bank": framed(bank, 72) } satisfies Pictures;

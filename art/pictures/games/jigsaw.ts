@@ -16,6 +16,7 @@ import {
   stroke,
   turned,
 } from "../../draw/index.ts";
+import { shop, standingAt } from "../../guide/postcards.ts";
 
 /** A piece covers a cell of 96 x 96 in the middle of its picture; the rest is room for the knobs. */
 const cell = 96;
@@ -62,9 +63,9 @@ const scene = [
   ellipse(146, 222, 126, 36, { fill: "#ffe3a3" }),
   ellipse(146, 212, 108, 30, { fill: "#86cf55" }),
   place("ferris-wheel", 74, 148, 112),
-  place("castle", 168, 144, 122),
+  standingAt(shop(6), 172, 204, 0.5),
   place("palm-tree", 234, 176, 84),
-  place("house-with-garden", 112, 196, 60),
+  standingAt(shop(0), 112, 224, 0.36),
   place("sailboat", 244, 250, 56),
   place("dolphin", 56, 262, 48),
   stroke("M110 268q8-7 16 0t16 0M180 258q7-6 14 0t14 0", "#fff", 4, { opacity: 0.6 }),

@@ -12,14 +12,16 @@ import {
   picture,
   place,
   rimmed,
-  shadow,
   sign,
   standing,
   standingDisc,
   starPath,
   stroke,
 } from "../../draw/index.ts";
+import { standingAt } from "../../guide/postcards.ts";
+import { guildHouse } from "../../guild/house.ts";
 import { octopus } from "../../guild/octopus.ts";
+import { framed } from "../../islands/drawing.ts";
 import { florist, girl, head, surfer } from "../../people/index.ts";
 
 const gold = down("#fff0a0", "#ffc53d", "#f0a01e");
@@ -37,8 +39,7 @@ const scene = picture(
     path("M0 450Q200 420 400 424Q560 380 750 396V520H0Z", { fill: "#ffe3a3" }),
     path("M0 466Q200 436 410 440Q570 396 750 412V520H0Z", { fill: down("#a8e063", "#6cc04a") }),
     path("M612 470L580 520H690L660 470Z", { fill: "#f7e3b5" }),
-    shadow(636, 474, 200, 34),
-    place("castle", 636, 384, 200),
+    standingAt(guildHouse, 626, 476, 0.8),
     place("palm-tree", 730, 452, 96, { flip: true }),
     place("tulip", 552, 488, 36),
     box(0, 512, 750, 8, 0, { fill: "#4f9c36" }),
@@ -48,6 +49,14 @@ const scene = picture(
 const round = (colour: string, content: string) => picture(64, 68, standingDisc(32, 32, 30, colour, 4, 4) + content);
 
 const arrow = (d: string) => round(colours.orange, sign(d, 6, edgeOf(colours.orange)));
+
+const tabs = [
+  framed(guildHouse, 76),
+  icon("speech-balloon", 76),
+  picture(76, 76, octopus(38, 38, 76)),
+  icon("trophy", 76),
+  icon("clipboard", 76),
+];
 
 const buttons = {
   info: "scroll",
@@ -60,9 +69,7 @@ const buttons = {
 
 export default {
   ...Object.fromEntries(Object.entries(buttons).map(([name, thing]) => [`image/guild/btn_${name}`, icon(thing, 80)])),
-  ...numbered("image/guild/tab_icon", ["castle", "speech-balloon", "octopus", "trophy", "clipboard"], (thing) =>
-    thing === "octopus" ? picture(76, 76, octopus(38, 38, 76)) : icon(thing, 76),
-  ),
+  ...numbered("image/guild/tab_icon", tabs, (tab) => tab),
   "image/guild/btn_members": picture(
     80,
     80,

@@ -17,8 +17,9 @@ import {
   times,
   vignette,
 } from "../../draw/index.ts";
-import { person } from "../../guide/postcards.ts";
+import { person, standingAt } from "../../guide/postcards.ts";
 import { nugget } from "../../guild/goldWash.ts";
+import { guildHouse } from "../../guild/house.ts";
 import { boy, girl } from "../../people/index.ts";
 
 const desert = (sky: string, rock: string, light = "") =>
@@ -89,10 +90,9 @@ export default {
   "image/guild/founding": headquarters(
     628,
     200,
-    shadow(314, 178, 170, 26),
-    place("castle", 314, 112, 150),
+    standingAt(guildHouse, 314, 182, 0.66),
     place("palm-tree", 170, 132, 96),
-    place("triangular-flag", 450, 138, 72),
+    place("triangular-flag", 500, 138, 72),
     circle(560, 86, 26, { fill: colours.yellow }),
   ),
 } satisfies Pictures;

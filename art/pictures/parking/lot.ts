@@ -16,8 +16,14 @@ import {
   stroke,
   text,
 } from "../../draw/index.ts";
+import { standingAt } from "../../guide/postcards.ts";
+import { drawHouse } from "../../islands/houses.ts";
+import { island1 } from "../../islands/island1.ts";
 
 const grass = "#8fd45a";
+
+/** A house of the first island without its shop. */
+const home = (index: number) => drawHouse(island1.shops[index]!.house, 1);
 
 const standing = (name: string, x: number, foot: number, size: number) =>
   shadow(x, foot - 4, size * 0.8) + place(name, x, foot - size * 0.45, size);
@@ -39,9 +45,7 @@ const ground =
   ellipse(120, 580, 330, 130, { fill: "#b7e783" }) +
   ellipse(620, 590, 340, 160, { fill: "#a8e063" }) +
   box(0, 560, 750, 1140, 0, { fill: down("#a8e063", "#6cc04a") }) +
-  standing("house-with-garden", 280, 598, 130) +
-  standing("convenience-store", 430, 598, 136) +
-  standing("house", 570, 598, 112) +
+  [2, 1, 0].map((shop, index) => standingAt(home(shop), 236 + index * 172, 584, 0.62)).join("") +
   standing("deciduous-tree", 60, 600, 130) +
   standing("evergreen-tree", 160, 594, 96) +
   standing("deciduous-tree", 700, 600, 116) +

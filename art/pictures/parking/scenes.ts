@@ -1,4 +1,5 @@
 import { box, down, ellipse, type Pictures, place, stroke, sunburst, vignette } from "../../draw/index.ts";
+import { shop, standingAt } from "../../guide/postcards.ts";
 
 /** A bay by the roadside. */
 const street = (width: number, height: number, sky: string, ...things: string[]) =>
@@ -36,7 +37,7 @@ export default {
     250,
     fair,
     sunburst(270, 130, 150),
-    place("house-with-garden", 60, 106, 96),
+    standingAt(shop(0), 78, 156, 0.5),
     place("fuel-pump", 480, 110, 84),
   ),
 } satisfies Pictures;

@@ -28,11 +28,11 @@ const burst = (at: number) =>
 
 // --- The scratch card ---
 
-const twinkles = pieces(6, (index) => `twinkle${index}`);
+const rowStars = pieces(6, (index) => `twinkle${index}`);
 const twinkling = (count: number) =>
   clip(
     1.6,
-    ...twinkles.slice(0, count).map((name, index) =>
+    ...rowStars.slice(0, count).map((name, index) =>
       during(
         index * 0.15,
         index * 0.15 + 0.7,
@@ -75,14 +75,14 @@ export default {
   },
   /** Stars along a winning row: "animation1" for six numbers, "animation6" for one. */
   "spine/dice/scratchRow": {
-    parts: twinkles.map((name, index) =>
+    parts: rowStars.map((name, index) =>
       part(name, star, {
         x: (index % 2 ? 1 : -1) * (40 + 80 * Math.floor(index / 2)),
         y: index % 3 ? 40 : -40,
         hidden: true,
       }),
     ),
-    animations: Object.fromEntries(twinkles.map((_, index) => [`animation${index + 1}`, twinkling(6 - index)])),
+    animations: Object.fromEntries(rowStars.map((_, index) => [`animation${index + 1}`, twinkling(6 - index)])),
   },
   /** The three-day race begins; its name hangs on the part "title". */
   "spine/dice/raceOpening": {

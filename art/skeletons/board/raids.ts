@@ -1,5 +1,6 @@
+import { rubbishHeap, stink } from "../../board/rubbish.ts";
 import { shower } from "../../board/shower.ts";
-import { icon, picture, place } from "../../draw/index.ts";
+import { icon } from "../../draw/index.ts";
 import {
   bob,
   breathe,
@@ -49,12 +50,9 @@ export default {
   "spine/build/rubbish": {
     parts: [
       ...peels.parts,
-      part(
-        "heap",
-        picture(130, 100, place("wastebasket", 62, 48, 92) + place("banana", 104, 78, 42) + place("bone", 22, 82, 36)),
-        { anchor: [0.5, 0.1] },
-      ),
-      part("fly", icon("fly", 30), { x: 20, y: 104, hidden: true }),
+      part("heap", rubbishHeap, { anchor: [0.5, 0.1] }),
+      part("cloud", stink, { y: 108, hidden: true }),
+      part("fly", icon("fly", 34), { x: 48, y: 126, hidden: true }),
     ],
     animations: {
       set_rubbish: clip(
@@ -63,7 +61,7 @@ export default {
         during(0.5, 1, hop("heap", 30)),
         ...peels.burst(0.5, 110),
       ),
-      idle_rubbish: clip(1.2, show("fly"), bob("fly", 14, 2), breathe("heap")),
+      idle_rubbish: clip(1.2, show("fly", "cloud"), bob("fly", 14, 2), breathe("cloud", 0.08), breathe("heap")),
     },
   },
 

@@ -1,5 +1,5 @@
 import { shower } from "../../board/shower.ts";
-import { box, colours, down, edgeOf, icon, path, picture, place, rimmed, shade, stroke } from "../../draw/index.ts";
+import { at, box, colours, down, edgeOf, icon, path, picture, place, rimmed, shade, stroke } from "../../draw/index.ts";
 import { actor, cowboy, type Look, type Pose, rascal, secretary, surfer } from "../../people/index.ts";
 import {
   bob,
@@ -80,22 +80,18 @@ function splash(animation: string, { colour, hero, pose, prop, confetti }: Splas
   };
 }
 
-const black = "#4b4a63";
-/** A rubbish bag, which is held at its knot. */
-const rubbish = picture(
-  150,
-  160,
-  [
-    place("banana", 38, 34, 54, { angle: -30 }),
-    place("fish-cake-with-swirl", 112, 42, 40),
-    path(
-      "M62 40Q50 14 74 22Q96 10 90 40Q140 62 136 112Q132 152 76 152Q16 152 14 110Q14 62 62 40Z",
-      rimmed(down("#6d6b8c", black), 6, "#26253a"),
-    ),
-    stroke("M58 44Q76 54 94 44", "#26253a", 6),
-    stroke("M40 78Q30 92 32 112", "#ffffff", 8, { opacity: 0.4 }),
-  ].join(""),
-);
+/** A full bag with its knot at the top, 124 wide and 152 high, on 0, 0. */
+const rubbishBag = [
+  place("banana", -36, -118, 54, { angle: -30 }),
+  place("fish-cake-with-swirl", 38, -110, 40),
+  path(
+    "M-12 -112Q-24 -138 0 -130Q22 -142 16 -112Q66 -90 62 -40Q58 0 2 0Q-58 0 -60 -42Q-60 -90 -12 -112Z",
+    rimmed(down("#6d6b8c", "#4b4a63"), 6, "#26253a"),
+  ),
+  stroke("M-16 -108Q2 -98 20 -108", "#26253a", 6),
+  stroke("M-34 -74Q-44 -60 -42 -40", "#ffffff", 8, { opacity: 0.4 }),
+].join("");
+const rubbish = picture(140, 156, at(74, 152, 1, rubbishBag));
 const poster = picture(
   150,
   190,
@@ -139,7 +135,7 @@ export default {
       mood: "shouting",
       left: "up",
       right: "offer",
-      holdsRight: part("megaphone", icon("megaphone", 170), { x: 50, y: 30 }),
+      holdsRight: part("megaphone", icon("megaphone", 170, { flip: true }), { x: 50, y: 30 }),
     },
     prop: part("poster", poster, { y: 60, angle: -8 }),
     confetti: "sparkles",

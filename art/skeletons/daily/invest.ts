@@ -1,11 +1,13 @@
+import { bank } from "../../daily/bank.ts";
 import { icon } from "../../draw/index.ts";
+import { framed } from "../../islands/drawing.ts";
 import { bob, breathe, clip, part, type Skeletons, swing } from "../../rig/index.ts";
 
 export default {
   /** The bank over its contract. */
   "spine/invest/bank": {
     parts: [
-      part("bank", icon("bank", 200)),
+      part("bank", framed(bank, 220)),
       part("bag", icon("money-bag", 120), { x: -140, y: -100, anchor: [0.5, 0] }),
       part("wood", icon("wood", 104), { x: 142, y: -50 }),
       part("coinL", icon("coin", 54), { x: -190, y: 56 }),

@@ -1,5 +1,5 @@
 import { icon } from "../../draw/index.ts";
-import { actor, faceFor, secretary } from "../../people/index.ts";
+import { actor, faceFor, greeting, secretary } from "../../people/index.ts";
 import { bob, breathe, clip, during, flip, part, type Skeletons, swing } from "../../rig/index.ts";
 
 const size = 3.6;
@@ -14,9 +14,9 @@ export default {
       actor("girl", secretary, {
         size,
         mood: "calm",
-        left: "offer",
-        holdsLeft: part("clipboard", icon("clipboard", 96), { y: 16, angle: 10 }),
-        right: "wave",
+        left: "chest",
+        holdsLeft: part("clipboard", icon("clipboard", 104), { x: -14, y: 4, angle: 8 }),
+        right: greeting,
       }),
     ],
     animations: {

@@ -1,6 +1,18 @@
 import { at, box, circle, down, outwards, path, picture, place, shadow, starPath, stroke } from "../../draw/index.ts";
-import { blush, expression, type Mood } from "../../people/face.ts";
-import { baker, dress, florist, granny, singer, specialVisitors, student, surfer, walker } from "../../people/index.ts";
+import {
+  baker,
+  blush,
+  dress,
+  expression,
+  florist,
+  granny,
+  type Mood,
+  singer,
+  specialVisitors,
+  student,
+  surfer,
+  walker,
+} from "../../people/index.ts";
 import {
   bob,
   breathe,

@@ -3,9 +3,9 @@ import type { Rewards } from "#core/data/wire.ts";
 export const league = {
   unlockNeedPet: 6,
   ticketCost: 10,
-  /** Given when the league is first entered. */
+  /** Given when the league is first entered, and when a season begins. */
   firstTickets: 30,
-  /** The opponent is one of this many people whose pets are closest in score. */
+  /** The opponent is one of this many people whose teams are closest in strength. */
   rivals: 8,
   /** The ticket cell of the dice board; the tickets are multiplied by the bet. */
   drop: { weight: 15, tickets: 2 },

@@ -1,7 +1,7 @@
 import type { DiceGridType, WitchCard } from "#board/wire.ts";
 import type { Rewards } from "#core/data/wire.ts";
 
-/* Gold and wood are given in rolls: multiples of what a roll earns on average. Cells pay for a bet of 1. */
+/* `goldRolls` and `woodRolls` are multiples of what a roll earns on average. Cells pay for a bet of 1. */
 
 interface Card {
   type: WitchCard;
@@ -52,15 +52,16 @@ export const scratchCard = {
 export interface Good {
   id: number;
   rewards?: Rewards;
-  goldRolls?: number;
   woodRolls?: number;
+  /** Gold, in minutes of the town's income. */
+  goldMinutes?: number;
   /** The list price: diamonds, or gold in rolls. */
   price: { diamond: number } | { goldRolls: number };
 }
 
 const goods: Good[] = [
   { id: 1, rewards: { energy: 20 }, price: { diamond: 40 } },
-  { id: 2, goldRolls: 80, price: { diamond: 60 } },
+  { id: 2, goldMinutes: 90, price: { diamond: 60 } },
   { id: 3, woodRolls: 60, price: { diamond: 50 } },
   { id: 4, rewards: { doubleGoldCard: 5 }, price: { diamond: 30 } },
   { id: 5, rewards: { energy: 5 }, price: { goldRolls: 20 } },

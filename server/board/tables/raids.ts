@@ -56,7 +56,7 @@ export const redBags = {
   /** Unopened bags that a player can hold; a further one is added to the last. */
   kept: 30,
   /** For a bet of 1. Sender and receiver get the same. */
-  contents: [{ energy: 2 }, { diamond: 2 }, { petFood: 20 }] as Rewards[],
+  contents: [{ energy: 3 }, { diamond: 4 }, { petFood: 40 }] as Rewards[],
   /** How often a townsperson sends one, until `most` are waiting. */
   fromTownspeople: { minutes: 120, whileAway: 2, mostWaiting: 3 },
 };

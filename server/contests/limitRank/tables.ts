@@ -29,7 +29,7 @@ export const kinds: Kind[] = [
     title: "limit_rank_speed",
     scoreKey: "limit_rank_speedScore",
     goto: "upgrade",
-    typical: (who) => 0.4 * townProfile.speed.typical(who),
+    typical: (who) => 0.4 * townProfile.speed.typical(who) ** 0.9,
     stages: (base) => shares(Math.max(base, 500), 3, 8, 15, 30, 50, 80),
   },
   {
@@ -37,7 +37,7 @@ export const kinds: Kind[] = [
     title: "limit_rank_pet",
     scoreKey: "limit_rank_petScore",
     goto: "pet",
-    typical: (who) => 0.1 * typicalScore(who),
+    typical: (who) => 0.2 * typicalScore(who),
     stages: (base) => shares(Math.max(base, 1000), 1, 2, 4, 7, 11, 16),
   },
   {
@@ -45,7 +45,7 @@ export const kinds: Kind[] = [
     title: "limit_rank_merge",
     scoreKey: "limit_rank_mergeScore",
     goto: "merge",
-    typical: ({ progress }) => 30 + 700 * progress,
+    typical: ({ progress }) => 60 + 1500 * progress,
     stages: () => [10, 30, 60, 120, 200, 320],
   },
 ];

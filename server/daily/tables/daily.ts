@@ -33,8 +33,8 @@ export const directShareRewardsBig: PlayerRecord["directShareRewardsBig"] = [
 
 export const energyWindows: DailyEnergy["configList"] = [
   { timeRange: [7, 11], rewards: { energy: 20 } },
-  { timeRange: [12, 15], rewards: { energy: 25 } },
-  { timeRange: [18, 22], rewards: { energy: 30 } },
+  { timeRange: [12, 15], rewards: { energy: 45 } },
+  { timeRange: [18, 22], rewards: { energy: 40 } },
 ];
 
 /** The levels of a day; each waits its seconds in the game after the one before was claimed. */

@@ -1,14 +1,22 @@
 import type { Rewards } from "#core/data/wire.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import type { Deed } from "../../core/deeds.ts";
+import { sumBy } from "../../core/numbers.ts";
 import type { TextKey } from "../../core/texts.ts";
 import { prestigeFor } from "../../hud/tables/unlocks.ts";
+import { facilityPlans } from "../../town/tables/services.ts";
+import { islandPlans } from "../../town/tables/shops.ts";
+import { petScoreToLeave } from "../../town/tables/town.ts";
 
-/** What a goal counts. Shops, facilities and the harbour are those of the first island; deeds count from the first day. */
+/**
+ * What a goal counts. A named shop, the facilities and the harbour are those of the first island, `openShops` those of the
+ * whole town; deeds count from the first day.
+ */
 export type Measure =
   | { type: "buildShop" | "shopOutput" | "shopCapacity" | "shopExtend"; shop: number }
   | { type: "buildPublic"; facility: number }
-  | { type: "visitorStream" | "visitorCapacity" | "gotPrestige" | "passIsland" }
+  | { type: "facilities" | "visitorStream" | "visitorCapacity" | "gotPrestige" }
+  | { type: "townSpeed" | "openShops" | "petScore" | "passIsland" }
   | { type: "deed"; deed: Deed };
 
 export interface Goal {
@@ -20,9 +28,6 @@ export interface Goal {
   rewards: Rewards;
   guide?: GuideEventType;
 }
-
-/** Seconds without a touch until the finger shows: sooner during the first goals. */
-export const patience = { firstGoals: 13, first: 5, later: 10 };
 
 type Task = Omit<Goal, "rewards" | "guide">;
 
@@ -53,7 +58,7 @@ const harbour = (type: "visitorStream" | "visitorCapacity", need: number, text: 
   measure: { type },
   need,
   text,
-  goto: "visitor",
+  goto: "visitor1",
 });
 const deed = (deed: Deed, need: number, text: TextKey, goto: string): Task => ({
   measure: { type: "deed", deed },
@@ -65,16 +70,28 @@ const deed = (deed: Deed, need: number, text: TextKey, goto: string): Task => ({
 const spendEnergy = (need: number) => deed("spend:energy", need, "novice5", "dice");
 const prestige = (need: number): Task => ({ measure: { type: "gotPrestige" }, need, text: "novice16", goto: "build" });
 
+const lastShop = islandPlans[0]!.shops.at(-1)!;
+
 /** The prestige that unlocks a feature, so that the goal after it can be worked on. */
 const unlock = (system: string) => prestige(prestigeFor(system));
 
+const openShops = (need: number, goto: string): Task => ({
+  measure: { type: "openShops" },
+  need,
+  text: "novice23",
+  goto,
+});
+const passage = (islandId: number): Task => ({
+  measure: { type: "passIsland" },
+  need: islandId,
+  text: "novice33",
+  goto: "passIsland",
+});
+
 const goal = (task: Task, rewards: Rewards, guide?: GuideEventType): Goal => ({ ...task, rewards, guide });
 
-/**
- * The chain of goals through the first island. A player's place in it is stored by index: replace a goal where it
- * stands, and never insert or remove one. A goal before a guided one pays for that, since a guide leaves no room to earn.
- */
-export const goals: Goal[] = [
+/** A goal before a guided one pays for that, since a guide leaves no room to earn. */
+const firstIsland: Goal[] = [
   goal(build(1, "novice23"), { gold: 12_000, wood: 50 }),
   goal(build(2, "novice1"), { gold: 2500 }, GuideEventType.GuideTask_FruitShopBuild),
   goal(level(2, 5, "novice3"), { gold: 16_000 }, GuideEventType.GuideTask_FruitShopUpgrade),
@@ -82,8 +99,8 @@ export const goals: Goal[] = [
   goal(facility(101, "novice6"), { energy: 10 }, GuideEventType.GuideTask_ChairBuild),
   goal(spendEnergy(5), { gold: 2000 }),
   goal(harbour("visitorStream", 2, "novice7"), { gold: 2000 }, GuideEventType.GuideTask_VisitorUpgrade),
-  goal(harbour("visitorCapacity", 2, "novice8"), { gold: 10_000 }, GuideEventType.GuideTask_VisitorUpgradeCapacity),
-  goal(level(1, 10, "novice2"), { gold: 12_000 }, GuideEventType.GuideTask_BBQUpgrade2),
+  goal(harbour("visitorCapacity", 2, "novice8"), { gold: 5000 }, GuideEventType.GuideTask_VisitorUpgradeCapacity),
+  goal(level(1, 10, "novice2"), { gold: 6000 }, GuideEventType.GuideTask_BBQUpgrade2),
   goal(level(2, 10, "novice3"), { gold: 16_000, wood: 50 }, GuideEventType.GuideTask_FruitShopUpgrade2),
   goal(build(3, "novice9"), { gold: 3500 }, GuideEventType.GuideTask_ClothingShopBuild),
   goal(level(3, 5, "novice10"), { gold: 22_000 }, GuideEventType.GuideTask_ClothingShopUpgrade),
@@ -95,10 +112,13 @@ export const goals: Goal[] = [
   goal(deed("dailyTask", 1, "novice37", "dailyTask"), { gold: 8000 }),
   goal(deed("feed", 1, "novice74", "pet"), { petFood: 50 }),
   goal(deed("ad", 1, "novice18", "dice"), { energy: 10 }),
-  goal(level(1, 20, "novice2"), { wood: 240 }),
+  goal(level(1, 20, "novice2"), { wood: 250 }),
   goal(renovate(1, 1, "novice13"), { diamond: 10 }),
   goal(build(4, "novice83"), { gold: 15_000 }),
-  goal(deed("chat", 1, "novice52", "chat"), { diamond: 5 }),
+  goal(
+    { measure: { type: "facilities" }, need: 3, text: "novice24", goto: `buildPublic1_${facilityPlans[2]!.id}` },
+    { diamond: 5 },
+  ),
   goal(spendEnergy(80), { energy: 15 }),
   goal(deed("steal", 1, "novice19", "dice"), { gold: 15_000 }),
   goal(level(4, 15, "novice91"), { wood: 200 }),
@@ -138,8 +158,35 @@ export const goals: Goal[] = [
   goal(level(4, 45, "novice91"), { energy: 10 }),
   goal(level(5, 45, "novice97"), { gold: 200_000 }),
   goal(level(6, 45, "novice99"), { diamond: 10 }),
-  goal(unlock("guild"), { energy: 20 }),
-  goal(deed("octopus", 1, "novice55", "guildMonster"), { gold: 80_000 }),
+  goal(prestige(450), { energy: 20 }),
+  goal(
+    { measure: { type: "townSpeed" }, need: lastShop.needSpeed, text: "novice28", goto: "upSpeed" },
+    { gold: 500_000 },
+  ),
   goal(build(7, "novice101"), { diamond: 20 }),
-  goal({ measure: { type: "passIsland" }, need: 2, text: "novice33", goto: "passIsland" }, { diamond: 50 }),
+  goal(passage(2), { diamond: 50 }),
 ];
+
+/** Seconds without a touch until the finger shows: soon at first, and seldom once the first island is left. */
+export const patienceAt = (index: number) => (index < 13 ? 5 : index < firstIsland.length ? 10 : 60);
+
+/** On each later island: some shops, the pets that the passage asks for, all shops, and the passage. */
+const laterIslands = islandPlans.slice(1).flatMap(({ id, shops }): Goal[] => {
+  const before = sumBy(islandPlans.slice(0, id - 1), (island) => island.shops.length);
+  const goto = `build${id}`;
+  const petScore = petScoreToLeave[id - 1];
+  return [
+    goal(openShops(before + Math.floor(shops.length / 2), goto), { energy: 20 }),
+    ...(petScore
+      ? [goal({ measure: { type: "petScore" }, need: petScore, text: "novice80", goto: "upPetScore" }, { energy: 20 })]
+      : []),
+    goal(openShops(before + shops.length, goto), { diamond: 20 }),
+    ...(id < islandPlans.length ? [goal(passage(id + 1), { diamond: 50 })] : []),
+  ];
+});
+
+/**
+ * The way through all islands. It asks for nothing that needs other people, since there is no other way on. A player's
+ * place in it is stored by index: replace a goal where it stands, add new ones at the end, and never remove one.
+ */
+export const goals: Goal[] = [...firstIsland, ...laterIslands];

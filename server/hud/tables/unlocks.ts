@@ -36,7 +36,7 @@ export const unlocks: Unlock[] = [
   { system: "cargoShip", name: "ui_unlock6", about: "ui_unlock29", prestige: 650 },
   { system: "jigsaw", name: "ui_unlock2", about: "ui_unlock25", energy: 1000 },
   { system: "fruit", name: "ui_unlock19", about: "ui_unlock19", energy: 1500 },
-  { system: "slingshot", name: "ui_unlock3", about: "ui_unlock26", prestige: 1250 },
+  { system: "slingshot", name: "ui_unlock3", about: "ui_unlock26", prestige: 1000 },
   { system: "merge", name: "ui_unlock37", about: "ui_unlock38", prestige: 1550 },
   // Days 6 to 12, beginning with the prestige race, which has its own table
   { system: "grabParking", name: "ui_unlock5", about: "ui_unlock28", prestige: 2100 },

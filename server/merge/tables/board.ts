@@ -43,7 +43,7 @@ export const orders = {
   ordersPerLevel: 8,
   twoNeedsChance: 0.5,
   /** For each item of level 1 that went into the needs. */
-  pay: { heart: 1, gold: 600 },
+  pay: { heart: 1, gold: 300 },
   /** Every nth order asks for a level less at the same pay. */
   discountEvery: 7,
   discount: 0.5,

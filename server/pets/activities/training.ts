@@ -29,6 +29,7 @@ export const trainingDot = (visit: Visit) => readyCount(visit, "SSR") + readyCou
 export const trainingLock = ({ player }: Visit) => ({
   unlockTrain: flagOf(player.petTraining.isUnlocked),
   unlockTrainNeedSSR: rules.unlockNeedSSR,
+  canTrainLimit: rules.peersForUR,
 });
 
 function entryOf(visit: Visit, pet: Pet): PetTrainEntry {
@@ -77,7 +78,7 @@ export const training = {
     return {};
   },
 
-  "/pet/train/show": (visit) => ({ ...lists(visit), ...trainingLock(visit), canTrainLimit: rules.peersForUR }),
+  "/pet/train/show": (visit) => ({ ...lists(visit), ...trainingLock(visit) }),
 
   /** The pet's details send it too, for any grade. */
   "/pet/train/train": (visit, { id, from }) => step(visit, byId(visit.player.pets.adults, id), from),

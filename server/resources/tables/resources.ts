@@ -1,4 +1,4 @@
-/** What the two ways to gold bring: minutes of the town's income, with a minimum. */
+/** What the two ways to gold bring: minutes of the town's income without its buffs, with a minimum. */
 export const goldWays = {
   video: { minutes: 10, least: 500, limit: 5, coolSeconds: 60 },
   diamond: { minutes: 30, least: 1500, cost: 20, dearer: 10 },

@@ -14,7 +14,13 @@ import { petFund, petFundScores, prestigeFund, type Rung } from "./tables.ts";
 declare module "../../core/state.ts" {
   interface PlayerParts {
     /** The ids of the claimed rungs of each fund, and the points for new pets. */
-    funds: { prestige: number[]; pet: number[]; petScore: number };
+    funds: {
+      prestige: number[];
+      pet: number[];
+      petScore: number;
+      /** The prestige fund was bought with today's needs. */
+      isLong?: true;
+    };
   }
 }
 
@@ -29,9 +35,15 @@ const progress = ({ player }: Visit, fund: Fund) =>
   fund === "pet" ? player.funds.petScore : (player.bag.prestige ?? 0);
 const isGot = ({ player }: Visit, fund: Fund, { id }: Rung) => player.funds[fund].includes(id);
 
+/** The rungs of a fund, with the needs that hold for this player. */
+const rungsOf = (visit: Visit, fund: Fund): Rung[] =>
+  fund === "prestige" && isBought(visit, fund) && !visit.player.funds.isLong
+    ? prestigeFund.rungs.map((rung, index) => ({ ...rung, need: prestigeFund.formerNeeds[index]! }))
+    : plans[fund].rungs;
+
 const hasReady = (visit: Visit, fund: Fund) =>
   isBought(visit, fund) &&
-  plans[fund].rungs.some((rung) => rung.need <= progress(visit, fund) && !isGot(visit, fund, rung));
+  rungsOf(visit, fund).some((rung) => rung.need <= progress(visit, fund) && !isGot(visit, fund, rung));
 
 const boxIn = ({ rewards }: Rung) => Object.keys(rewards).find((key): key is BoxType => key in boxContents);
 
@@ -56,7 +68,7 @@ const rowOf = (visit: Visit, fund: Fund, rung: Rung) => ({
 
 const showPrestige = (visit: Visit): PrestigeFundData => ({
   ...fundRecords(visit),
-  list: prestigeFund.rungs.map((rung) => ({ ...rowOf(visit, "prestige", rung), prestige: rung.need })),
+  list: rungsOf(visit, "prestige").map((rung) => ({ ...rowOf(visit, "prestige", rung), prestige: rung.need })),
 });
 
 const showPet = (visit: Visit): PetFundData => ({
@@ -70,7 +82,7 @@ const showPet = (visit: Visit): PetFundData => ({
 });
 
 function claimRung(visit: Visit, fund: Fund, id: string | undefined) {
-  const rung = byId(plans[fund].rungs, id);
+  const rung = byId(rungsOf(visit, fund), id);
   if (!isBought(visit, fund)) throw new Refusal(plans[fund].refusal);
   if (isGot(visit, fund, rung)) throw new Refusal("ui_shop198");
   if (rung.need > progress(visit, fund)) throw new Refusal("pay_rungLocked");
@@ -82,18 +94,22 @@ function claimRung(visit: Visit, fund: Fund, id: string | undefined) {
 /** Lights the fund's dot when this gain has reached a rung. */
 function announce(visit: Visit, fund: Fund, gain: number) {
   const now = progress(visit, fund);
-  const isNew = plans[fund].rungs.some(({ need }) => need > now - gain && need <= now);
+  const isNew = rungsOf(visit, fund).some(({ need }) => need > now - gain && need <= now);
   if (isNew && isBought(visit, fund)) visit.push(plans[fund].push, "");
 }
 
-const products = Object.values(plans).map(
-  ({ orderId, price }): Product => ({ id: orderId, price, limit: { count: 1 }, deliver: fundRecords }),
-);
+const product = ({ orderId, price }: Pick<(typeof plans)[Fund], "orderId" | "price">): Product => ({
+  ...{ id: orderId, price, limit: { count: 1 } },
+  deliver: (visit) => {
+    if (orderId === prestigeFund.orderId) visit.player.funds.isLong = true;
+    return fundRecords(visit);
+  },
+});
 
 /** Bought once, a fund pays out as the player's prestige or pets grow. */
 export const growthFunds = {
   player: { funds: () => ({ prestige: [], pet: [], petScore: 0 }) },
-  products,
+  products: Object.values(plans).map(product),
   login: (visit) => ({ paid: fundRecords(visit) }),
 
   // Between the third and the fourth rung.

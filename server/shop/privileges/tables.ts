@@ -49,15 +49,17 @@ export const prestigeFund = {
   price: 68,
   rungs: rungs(
     [0, { diamond: 680 }],
-    [100, { diamond: 200 }],
-    [200, { diamond: 300 }],
-    [350, { diamond: 400 }],
-    [500, { diamond: 500 }],
-    [750, { diamond: 600 }],
-    [1000, { diamond: 700 }],
-    [1500, { diamond: 800 }],
-    [2000, { diamond: 1000 }],
+    [300, { diamond: 200 }],
+    [800, { diamond: 300 }],
+    [1500, { diamond: 400 }],
+    [2500, { diamond: 500 }],
+    [3500, { diamond: 600 }],
+    [4500, { diamond: 700 }],
+    [5500, { diamond: 800 }],
+    [6500, { diamond: 1000 }],
   ),
+  /** Who bought it when it ended sooner keeps these. */
+  formerNeeds: [0, 100, 200, 350, 500, 750, 1000, 1500, 2000],
 };
 
 /** A rung whose reward is a pet box gives the pet in it. */
@@ -82,11 +84,12 @@ export const prestigeGift = {
   id: "purchase4301",
   price: 30,
   gotRewards: { diamond: 300 },
-  steps: [50, 100, 200, 350, 500, 750, 1000, 1500].map((prestige, index) => ({
+  steps: [100, 400, 900, 1600, 2500, 3500, 4500, 5500].map((prestige, index) => ({
     prestige,
-    rewards: { gold: prestige * 50 },
-    exRewards: { diamond: 100 + 50 * index, gold: prestige * 250 },
+    rewards: { gold: 20_000 },
+    exRewards: { diamond: 100 + 50 * index, gold: 100_000 },
   })),
+  formerNeeds: [50, 100, 200, 350, 500, 750, 1000, 1500],
 };
 
 /** The top-up that earns the card is the price of the diamond pack at `packIndex`. */

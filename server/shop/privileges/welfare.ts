@@ -14,7 +14,12 @@ import { monthlyCard, prestigeGift } from "./tables.ts";
 declare module "../../core/state.ts" {
   interface PlayerParts {
     /** The numbers of the claimed steps of each column. */
-    prestigeGift: { normal: number[]; luxury: number[] };
+    prestigeGift: {
+      normal: number[];
+      luxury: number[];
+      /** It was bought with today's needs. */
+      isLong?: true;
+    };
     /** `used` is the top-up that earlier cards took; `daysLeft` counts today. */
     monthlyCard: { used: number; daysLeft: number };
   }
@@ -24,9 +29,10 @@ const prestigeOf = ({ player }: Visit) => player.bag.prestige ?? 0;
 const isGiftBought = ({ player }: Visit) => prestigeGift.id in player.bought;
 
 function giftSteps(visit: Visit): PrestigeGiftStep[] {
-  const { normal, luxury } = visit.player.prestigeGift;
+  const { normal, luxury, isLong } = visit.player.prestigeGift;
+  const needs = isGiftBought(visit) && !isLong ? prestigeGift.formerNeeds : [];
   return prestigeGift.steps.map(({ prestige, rewards, exRewards }, index) => ({
-    prestige,
+    prestige: needs[index] ?? prestige,
     rewards: scaledPrize(visit, rewards),
     exRewards: scaledPrize(visit, exRewards),
     got: flagOf(normal.includes(index + 1)),
@@ -73,6 +79,7 @@ export const welfare = {
       price: prestigeGift.price,
       limit: { count: 1 },
       deliver: (visit) => {
+        visit.player.prestigeGift.isLong = true;
         if (shopPrestigeDot(visit)) visit.push("shop:prestigeDot", "");
         return { ...grant(visit, prestigeGift.gotRewards), prestigeGift: giftRecord(visit) };
       },
@@ -95,7 +102,7 @@ export const welfare = {
     if (deed === "pay" && monthDiamondCardDot(visit)) visit.push("shop:monthDiamondCardDot", "");
     if (deed !== "gain:prestige") return;
     const now = prestigeOf(visit);
-    const isNew = prestigeGift.steps.some(({ prestige }) => prestige > now - count && prestige <= now);
+    const isNew = giftSteps(visit).some(({ prestige }) => prestige > now - count && prestige <= now);
     if (isNew) visit.push("shop:prestigeDot", "");
   },
 

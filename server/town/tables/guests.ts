@@ -6,16 +6,16 @@ interface SpecialVisitor {
   about: TextKey;
   /** The satisfaction that attracts them, in percent. */
   need: number;
-  /** Their spending multiplier. */
+  /** In each shop they spend as much as this many others. */
   bet: number;
   addHappy: number;
 }
 
 export const specialVisitors: SpecialVisitor[] = [
-  { id: 1, name: "ad_visitor11", about: "ui_satisfy_role1", need: 30, bet: 5, addHappy: 2 },
-  { id: 2, name: "ad_visitor12", about: "ui_satisfy_role2", need: 50, bet: 10, addHappy: 3 },
-  { id: 3, name: "ad_visitor13", about: "ui_satisfy_role3", need: 70, bet: 20, addHappy: 4 },
-  { id: 4, name: "ad_visitor14", about: "ui_satisfy_role4", need: 90, bet: 40, addHappy: 5 },
+  { id: 1, name: "ad_visitor11", about: "ui_satisfy_role1", need: 30, bet: 20, addHappy: 2 },
+  { id: 2, name: "ad_visitor12", about: "ui_satisfy_role2", need: 50, bet: 40, addHappy: 3 },
+  { id: 3, name: "ad_visitor13", about: "ui_satisfy_role3", need: 70, bet: 80, addHappy: 4 },
+  { id: 4, name: "ad_visitor14", about: "ui_satisfy_role4", need: 90, bet: 160, addHappy: 5 },
 ];
 
 /** The stages of a special visit. */

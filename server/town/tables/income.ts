@@ -12,3 +12,6 @@ export const away = { minMinutes: 3, maxMinutes: 120 };
 
 /** What an advert or a share adds to it, as a fraction. */
 export const awayExtra = 1;
+
+/** Prizes of a fixed amount grow with the town once it earns more than this a minute: so much gold in a table then means a minute. */
+export const fixedGoldUpTo = 1500;

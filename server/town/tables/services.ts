@@ -3,10 +3,10 @@
  */
 export const facilities = {
   build: { cost: 3, prestige: 5 },
-  upgrade: { cost: 2, growth: 1.6, prestige: 3 },
+  upgrade: { cost: 8, growth: 2.6, prestige: 3 },
   maxLevel: 5,
   /** How much more all shops of the island earn, in percent. */
-  bonus: [1, 2, 3, 4, 5, 6],
+  bonus: [4, 6, 8, 10, 12, 14],
   /** Visitors at once, and seconds for each. The bench's pictures have this many seats. */
   places: [2, 2, 4, 4, 6, 6],
   seconds: [10, 9, 9, 8, 8, 7],
@@ -33,11 +33,11 @@ export const machine = { share: 0.1, maxMinutes: 120 };
 export const harbour = {
   /** The last level of each stage. */
   stages: [10, 20, 30],
-  cost: 1.5,
+  cost: 0.3,
   growth: 1.3,
   prestige: 1,
   /** What each level adds to the island's income, in percent. */
-  bonus: 1,
+  bonus: 2,
   /** Seconds between two ships, and visitors on each, by level. */
   every: (dispatch: number) => 30 - 0.8 * (dispatch - 1),
   brings: (berths: number) => 2 + berths,

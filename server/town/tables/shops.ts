@@ -3,63 +3,66 @@ import texts from "#core/texts/islands.json";
 import type { Decoration } from "#town/wire.ts";
 
 /*
- * All prices of a shop derive from its worth: the cost of one building step. A dice roll earns a fraction of the next
- * shop's worth. `npm run simulate` shows how fast a new player progresses.
+ * Upgrades, facilities and the harbour cost multiples of a shop's worth, which grows little faster than its income, so that
+ * they pay on every island. How long an island lasts is decided by its building steps. `npm run simulate` shows both.
  */
 
 /** The values of the very first shop. */
-const first = { worth: 900, wood: 20, price: 6 };
+const first = { worth: 900, price: 6 };
 
 /** The factors from each shop to the next, across all islands. */
-const growth = { worth: 1.4, wood: 1.08, price: 1.3 };
+const growth = { worth: 1.34, price: 1.3 };
 
-/** By island: the town income that its second and its last shop require. The first can always be built. */
-const needSpeeds: [from: number, to: number][] = [
-  [30, 12_000],
-  [20_000, 150_000],
-  [200_000, 1_000_000],
-  [1_200_000, 4_000_000],
-  [6_000_000, 50_000_000],
-  [70_000_000, 500_000_000],
+/** By island: the gold for a building step, from its first shop to its last. */
+const stepPrices = [
+  [900, 1800, 150_000, 2_500_000],
+  [4_000_000, 20_000_000],
+  [30_000_000, 190_000_000],
+  [250_000_000, 1_200_000_000],
+  [1_700_000_000, 30_000_000_000],
+  [40_000_000_000, 260_000_000_000],
 ];
 
-/** What a roll earns, as a fraction of a step's price. It is given by island, so that later ones last longer. */
-export const roll = { gold: [0.4, 0.4, 0.3, 0.21, 0.15, 0.12], wood: [0.1, 0.1, 0.1, 0.08, 0.065, 0.042] };
+/** A shop may be begun when a step costs this many minutes of income. The first of an island can always be built. */
+const stepMinutes = 80;
 
-/** Prizes of a fixed amount of gold grow with the town once a roll earns more than this. */
-export const fixedGoldUpTo = 12_000;
+/**
+ * What a roll earns: some minutes of the town's income on top of a share of the next shop's worth, and always the same wood.
+ * What costs wood costs the same on every island, so prizes of wood keep their worth.
+ */
+export const roll = { minutes: 0.4, worth: 0.4, wood: 2 };
 
-/** Costs as multiples of the worth, by kind: clearing, the shop itself, an ornament. */
+/** Costs as multiples of a step's price, by kind: clearing, the shop itself, an ornament. */
 const stepKinds: Record<number, { cost: number; prestige: number }> = {
   1: { cost: 0.6, prestige: 2 },
   2: { cost: 1.5, prestige: 4 },
   3: { cost: 1, prestige: 2 },
 };
 
-/** Every nth step costs wood instead of gold. */
-const woodEvery = 4;
+/** Every nth step costs wood instead of gold, at this price. */
+const woodStep = { every: 4, wood: 20 };
 
-/** Some sites are occupied and must be freed first, for the wood of this many steps. */
+/** Some sites are occupied and must be freed first, for this much wood. */
 const isHeld = (island: number, shop: number) => shop > 3 && (island + shop) % 2 === 1;
-const ransom = 8;
+const ransom = 200;
 
-/** The opening's reward: gold as a multiple of the worth, plus energy and diamonds. */
-const opening = { worth: 3, energy: 10, diamond: 10 };
+/** The opening's reward: the gold of some steps, plus energy and diamonds. */
+const opening = { steps: 3, energy: 10, diamond: 10 };
 
 export const output = {
   /** The last level of each stage. A renovation leads to the next. */
   stages: [20, 50, 100],
   /** The next level's cost, as a multiple of the worth. */
-  cost: (level: number) => 0.1 * level ** 1.5,
+  cost: (level: number) => 0.0055 * level ** 2.3,
   /** How much of the first price a level adds. */
-  rise: 0.04,
+  rise: 0.08,
   /** Levels that bring prestige. */
   prestigeEvery: 5,
 };
 
 export const capacity = {
   max: 7,
-  cost: (level: number) => 12 * 2 ** (level - 1),
+  cost: (level: number) => 12 * 3.6 ** (level - 1),
   prestige: 2,
   /** How many visitors are served at once. */
   places: (level: number) => level + 1,
@@ -68,8 +71,8 @@ export const capacity = {
 };
 
 export const renovations = [
-  { rise: 0.5, seconds: -4, wood: 12, prestige: 10, gift: { diamond: 5 } },
-  { rise: 1, seconds: -4, wood: 60, prestige: 20, gift: { diamond: 10 } },
+  { rise: 1, seconds: -4, wood: 250, prestige: 10, gift: { diamond: 5 } },
+  { rise: 2, seconds: -4, wood: 700, prestige: 20, gift: { diamond: 10 } },
 ];
 
 /** How long a visitor is served. */
@@ -79,9 +82,8 @@ export interface ShopPlan {
   id: number;
   name: string;
   steps: Decoration[];
-  /** In gold and in wood. */
+  /** What the prices of its upgrades are multiples of. */
   worth: number;
-  wood: number;
   /** What a visitor spends at first. */
   price: number;
   /** The town income required to build it. */
@@ -103,6 +105,13 @@ export function neat(amount: number): number {
   return Math.round(amount / unit) * unit;
 }
 
+/** The value at a place from 0 to 1 on a line through these points, which rises by factors. */
+function along(points: readonly number[], place: number): number {
+  const at = place * (points.length - 1);
+  const [from, to] = [points[Math.floor(at)]!, points[Math.ceil(at)]!];
+  return from * (to / from) ** (at % 1);
+}
+
 /** The numbers of shops and steps are derived from the text keys that exist for them. */
 function countTexts(key: (number: number) => string): number {
   let count = 0;
@@ -114,16 +123,15 @@ const sequence = (count: number) => Array.from({ length: count }, (_, index) => 
 
 /** `rank` counts the shops before it, over all islands. */
 function planShop(island: number, count: number, id: number, rank: number): ShopPlan {
-  const [from, to] = needSpeeds[island - 1]!;
   const worth = first.worth * growth.worth ** rank;
-  const wood = first.wood * growth.wood ** rank;
+  const step = neat(along(stepPrices[island - 1]!, (id - 1) / (count - 1)));
   const clearings = rank === 0 ? 2 : 0;
   const name = (step: number) => `island${island}_build${id}_${step}`;
   const steps = sequence(countTexts(name)).map((index): Decoration => {
     const type = index < clearings ? 1 : index === clearings ? 2 : 3;
     const { cost, prestige } = stepKinds[type]!;
-    const isWood = rank > 0 && index % woodEvery === woodEvery - 1;
-    const costNum = neat(cost * (isWood ? wood : worth));
+    const isWood = rank > 0 && (index + 1) % woodStep.every === 0;
+    const costNum = neat(cost * (isWood ? woodStep.wood : step));
     return { id: index + 1, type, name: name(index + 1), costType: isWood ? "wood" : "gold", costNum, prestige };
   });
   return {
@@ -131,11 +139,10 @@ function planShop(island: number, count: number, id: number, rank: number): Shop
     name: `island${island}_shop${id}`,
     steps,
     worth: neat(worth),
-    wood: neat(wood),
     price: neat(first.price * growth.price ** rank),
-    needSpeed: id === 1 ? 0 : neat(from * (to / from) ** ((id - 2) / (count - 2))),
-    needWood: isHeld(island, id) ? neat(ransom * wood) : 0,
-    opening: { gold: neat(opening.worth * worth), energy: opening.energy, diamond: opening.diamond },
+    needSpeed: id === 1 ? 0 : neat(step / stepMinutes),
+    needWood: isHeld(island, id) ? ransom : 0,
+    opening: { gold: neat(opening.steps * step), energy: opening.energy, diamond: opening.diamond },
   };
 }
 

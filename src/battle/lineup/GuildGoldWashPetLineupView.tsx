@@ -33,6 +33,8 @@ const savePaths = {
 
 /** Picks a team for the guild's map battle. Pets that rest after an attack come last, and cannot attack. */
 export class GuildGoldWashPetLineupView extends LineupPicker<"GuildGoldWashPetLineupView"> {
+  /** The guide leads on from the saved team into the league. */
+  protected override readonly isGuided = false;
   private count!: Label;
 
   override onOpen() {

@@ -89,10 +89,14 @@ export abstract class LineupPicker<Name extends keyof Views = never> extends Bas
 
   protected abstract save(): void;
 
+  /** Whether the pet league's guide may go on here. */
+  protected readonly isGuided: boolean = true;
+
   /** Starts from those of these pets that are still owned. */
   protected begin(team = smash.Data.team.list) {
     this.select(petsOf(team).map(({ id }) => id));
     this.filter(null);
+    if (!this.isGuided) return;
     this.lockListForGuide();
     tween(this.node)
       .delay(0.1)

@@ -1,7 +1,7 @@
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { openView } from "#core/view/openView.ts";
-import { showPetBoxView } from "#pets/goto.ts";
+import { showPetBoxView } from "#pets/box/feature.ts";
 import { pet } from "#pets/model/PetsProxy.ts";
 import { teamSize } from "../model/team.ts";
 

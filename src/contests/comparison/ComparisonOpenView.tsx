@@ -12,6 +12,9 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Layout, Node, Skeleton, Sprite } from "#engine";
 import { fetchRace, isRacing, openRace, RaceStatus, raceImages, raceStatus, rereadRace, storeRace } from "./state.ts";
 
+const guide = GuideEventType.GuideComparison;
+const joinStep = 2;
+
 const tipLook = { fontSize: 28, color: colours.text, align: "center", maxWidth: 540 } as const;
 
 /** The entry to the prestige race: what it takes, the wait for the start, and the way onto the track. */
@@ -46,7 +49,10 @@ export class ComparisonOpenView extends BaseView {
   }
 
   override onEffectComplete() {
-    if (LoginData.selectionNew?.hasGuide) services.showGuide?.(GuideEventType.GuideComparison, 2);
+    if (!LoginData.selectionNew?.hasGuide) return;
+    // Who has come here alone needs only the rest of the guide.
+    if ((services.getGuideStep?.(guide) ?? 0) < joinStep) services.setGuideStep?.(guide, joinStep);
+    services.showGuide?.(guide, joinStep);
   }
 
   override draw() {

@@ -4,6 +4,7 @@ import { Dot, HudButton, Panel, Pill, panelTop } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { fetching } from "#core/net/Retry.ts";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -142,7 +143,7 @@ export class BestMayorView extends BaseView {
     // These still show the old season's price and videos.
     UIView._ins.destroyView(ViewType.BestMayorBuyView);
     UIView._ins.destroyView(ViewType.BestMayorHelpView);
-    BestMayorProxy.setData(reply);
+    LoginData.battlePassEndRemain = reply.endRemain;
   }
 
   private playGains = () => {

@@ -7,6 +7,7 @@ import { handOver, takenBlocks } from "../plugins.ts";
 import { Global } from "../state/Global.ts";
 import { LoginData } from "../state/LoginData.ts";
 import { EventConst } from "../tables/EventConst.ts";
+import { outdated } from "../tables/limits.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { accept, valueToStore } from "./freshness.ts";
 import { playerState, renewBlocks, rereadScreen } from "./served.ts";
@@ -64,9 +65,9 @@ export function player_reEnter() {
 /** Whether the server may have acted on a request that failed with this code: it may, unless it refused. */
 export const mayHaveActed = (code: number) => code < HttpErrorType.codeerror;
 
-/** For the error callback of a request that changes something. */
+/** For the error callback of a request that changes something: the screen may no longer be true. */
 export function rereadIfLost(code: number) {
-  if (mayHaveActed(code)) rereadState();
+  if (mayHaveActed(code) || code === outdated) rereadState();
 }
 
 /** In milliseconds. The re-read may be as bad as the reply that caused it, so it does not follow at once. */
@@ -108,8 +109,7 @@ function reEnter(ended: (isDone: boolean) => void) {
     Global.isOfflineEnd = true;
   };
   const failure = () => {
-    if (Global.zeroTime || Global.isPaying) isReturn = false;
-    Global.zeroTime = false;
+    if (Global.isPaying) isReturn = false;
     Global.isPaying = false;
     Global.isOfflineEnd = true;
     ended(false);
@@ -135,9 +135,8 @@ function takeState(reply: LoginReply) {
 /** The player is back after an absence, and their state has been read: the greetings may begin. */
 export const returned = new Signal();
 
-/** No pop-up after the day's rollover or after a payment. */
+/** No pop-up after a payment. */
 function welcomeBack() {
-  if (Global.zeroTime) Global.zeroTime = false;
-  else if (Global.isPaying) Global.isPaying = false;
+  if (Global.isPaying) Global.isPaying = false;
   else returned.emit();
 }

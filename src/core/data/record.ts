@@ -1,8 +1,7 @@
 import type { Feature } from "../feature.ts";
 import { platform } from "../platform.ts";
 import { SoundManager } from "../sound/SoundManager.ts";
-import { Global } from "../state/Global.ts";
-import { player_reEnter, rereadState } from "./intake.ts";
+import { rereadState } from "./intake.ts";
 
 const milestone = (type: string) => () => platform.afLog(type);
 
@@ -13,10 +12,8 @@ export const record: Feature = {
     setting: ({ beijing, sound }) => SoundManager._ins.refreshMusicConfig(beijing, sound),
   },
   pushes: {
-    zeroTime: () => {
-      Global.zeroTime = true;
-      player_reEnter();
-    },
+    // A new day greets nobody who is playing, and must not keep the greetings from a player who is just coming back.
+    zeroTime: rereadState,
 
     af_lv40: milestone("af_lv40"),
     af_time30: milestone("af_time30"),

@@ -55,6 +55,7 @@ export class Served<Value extends object = object> {
 
   /** Takes a newer value, which another request's reply may carry too. */
   take(value: Value) {
+    if (value === this.value) return;
     this.keep(value);
     this.renewed();
   }

@@ -1,4 +1,5 @@
 import { EventCenter } from "../EventCenter.ts";
+import { ask } from "../net/ask.ts";
 import { HttpServer } from "../net/HttpServer.ts";
 import { fetching, Retry } from "../net/Retry.ts";
 import type { Params, Path, Reply } from "../net/wire.ts";
@@ -18,12 +19,11 @@ export function syncSpeed() {
   HttpServer._ins.getReq(ServerMsg.show_speed, {}, (reply) => refreshSpeed(reply, true));
 }
 
-export function syncCargo() {
-  HttpServer._ins.getReq(ServerMsg.cargo_ship_show, {}, ({ cargoShip }) => {
-    if (LoginData.island) LoginData.island.cargoShip = cargoShip;
-    EventCenter.dispatchEvent(EventConst.initFreighter);
-    EventCenter.dispatchEvent(EventConst.RefreshFreighterGate);
-  });
+export async function syncCargo() {
+  const { cargoShip } = await ask(ServerMsg.cargo_ship_show, {});
+  if (LoginData.island) LoginData.island.cargoShip = cargoShip;
+  EventCenter.dispatchEvent(EventConst.initFreighter);
+  EventCenter.dispatchEvent(EventConst.RefreshFreighterGate);
 }
 
 export function syncVip() {

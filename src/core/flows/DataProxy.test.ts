@@ -71,7 +71,7 @@ addFeatures([
 beforeEach(() => {
   vi.spyOn(console, "error").mockImplementation(() => {});
   Object.assign(LoginData, whole());
-  Object.assign(Global, { zeroTime: false, isPaying: false, isOfflineEnd: false });
+  Object.assign(Global, { isPaying: false, isOfflineEnd: false });
   for (const list of [events, kept, requests]) list.length = 0;
   requests = [];
   shown.mockClear();
@@ -100,7 +100,6 @@ describe("returning to the game", () => {
   it.each<[string, Partial<LoginReply>, object, ViewType | undefined]>([
     ["without today's sign-in", { todaySign: false }, {}, ViewType.DailyWelfareView],
     ["with nothing new", {}, {}, undefined],
-    ["on a new day", { todaySign: false }, { zeroTime: true }, undefined],
     ["from a payment", { todaySign: false }, { isPaying: true }, undefined],
   ])("%s", (_name, changes, flags, view) => {
     Object.assign(Global, flags);
@@ -108,7 +107,7 @@ describe("returning to the game", () => {
     expect(requests[0]).toMatchObject({ url: ServerMsg.player_reEnter, params: { islandId: 2, shareCode: "" } });
     requests[0]!.answer(whole(changes));
     expect(shown.mock.calls[0]?.[0]).toBe(view);
-    expect([Global.zeroTime, Global.isPaying, Global.isOfflineEnd]).toEqual([false, false, true]);
+    expect([Global.isPaying, Global.isOfflineEnd]).toEqual([false, true]);
     expect(events.slice(-2)).toEqual([EventConst.initDayAndNight, EventConst.RefreshRedPoint]);
   });
 

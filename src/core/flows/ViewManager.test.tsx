@@ -2,17 +2,16 @@ import { beforeAll, beforeEach, expect, it, vi } from "vitest";
 import { Node, RichText, stage } from "#engine";
 import { pass } from "../../../test/time.ts";
 import type { PaidBlock } from "../data/wire.ts";
-import { EventCenter } from "../EventCenter.ts";
 import { flyReward } from "../kit/flights/flyReward.tsx";
 import { bringHome, takeOut } from "../kit/flights/offerIcon.ts";
 import { isCovered } from "../kit/locks/coverTouches.tsx";
+import { services } from "../plugins.ts";
 import { Global } from "../state/Global.ts";
 import { LoginData } from "../state/LoginData.ts";
-import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { i18n } from "../text/i18n.ts";
 import * as rewards from "../utils/rewards.ts";
-import { BaseView } from "../view/BaseView.ts";
+import type { BaseView } from "../view/BaseView.ts";
 import { LayerType } from "../view/layers.ts";
 import { addPrefabFiles } from "../view/prefabs.ts";
 import { UIView } from "../view/UIView.tsx";
@@ -96,20 +95,23 @@ it.each([comReward1, comReward2, comReward3])("shows what a callback grants in t
 });
 
 it("reveals every pet before the rest of the reply", async () => {
-  class PetsCultivatingFinishView extends BaseView<"PetsCultivatingFinishView"> {
-    override onOpen = () => void calls.push(`pet ${Reflect.get(this.data, "uuid")}`);
-    override onClose = () => EventCenter.dispatchEvent(EventConst.PetsNextGotPetReward);
-  }
-  addPrefabFiles({ "./PetsCultivatingFinishView.tsx": async () => ({ PetsCultivatingFinishView }) });
+  const seen: (() => void)[] = [];
+  services.presentPet = (pet) => {
+    calls.push(`pet ${Reflect.get(pet, "uuid")}`);
+    return new Promise<void>((resolve) => seen.push(resolve));
+  };
   const pet = (uuid: number) => ({ addAdult: { uuid }, firstProp: [], secondProp: [], delAdult: null, rewards: {} });
   const paid = { switch: 1 } as PaidBlock;
   give("end", { rollPets: [pet(1), pet(2)], rewards: { gold: 5 }, rewardsList: [{ type: "wood", val: 1 }], paid });
   expect(LoginData.paid).toBe(paid);
-  for (const view of [ViewType.PetsCultivatingFinishView, ViewType.PetsCultivatingFinishView, ViewType.ComReward2]) {
-    await pass();
-    if (view === ViewType.ComReward2) expect(cellsOf(view)).toBe(1);
-    ui.destroyView(view);
-  }
+  await pass();
+  expect(calls).toEqual(["pet 1"]);
+  seen[0]!();
+  await pass();
+  seen[1]!();
+  await pass();
+  expect(cellsOf(ViewType.ComReward2)).toBe(1);
+  ui.destroyView(ViewType.ComReward2);
   await pass();
   expect(calls).toEqual(["pet 1", "pet 2", "end"]);
 });

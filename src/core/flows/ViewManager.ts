@@ -78,7 +78,7 @@ export class ViewManager {
    * Shows a reply's rewards, then calls back. Store its totals first with `DataProxy.takeTotals`; `claim` does both.
    */
   showGotReward(reply: RewardReply, callback: Call = null, style?: ComRewardType) {
-    if (reply.rollPets?.length) this.showRewardOfPets(reply, callback);
+    if (reply.rollPets?.length) guard(() => this.showRewardOfPets(reply, callback));
     else this.showRest(reply, callback, style);
   }
 
@@ -139,8 +139,12 @@ export class ViewManager {
   }
 
   /** Reveals the reply's pets one after another, each out of its box, and then shows the rest. */
-  showRewardOfPets(reply: RewardReply, callback: Call = null, boxType?: string) {
-    revealPets(reply, () => this.showRest(reply, callback), boxType);
+  async showRewardOfPets(reply: RewardReply, callback: Call = null, boxType?: string) {
+    try {
+      await revealPets(reply, boxType);
+    } finally {
+      this.showRest(reply, callback);
+    }
   }
 
   // --- Alerts and cards ---

@@ -9,7 +9,6 @@ import { HttpServer } from "../net/HttpServer.ts";
 import { fetching } from "../net/Retry.ts";
 import { addFeatures } from "../plugins.ts";
 import { SoundManager } from "../sound/SoundManager.ts";
-import { Global } from "../state/Global.ts";
 import { LoginData } from "../state/LoginData.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
@@ -112,10 +111,9 @@ describe("a claim", () => {
   });
 });
 
-it("retries a re-entry that failed at midnight, and redraws the counters and applies the sound switches", () => {
+it("retries a re-entry that failed, and redraws the counters and applies the sound switches", () => {
   const switches = vi.spyOn(SoundManager._ins, "refreshMusicConfig").mockImplementation(() => {});
-  Global.zeroTime = true;
-  DataProxy.player_reEnter();
+  DataProxy.rereadState();
   requests[0]!.fail(2);
   clock.step(5000);
   requests[1]!.answer({ gold: 123, setting: { beijing: false, sound: true } });

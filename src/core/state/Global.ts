@@ -69,9 +69,6 @@ export class Global {
   static offsetTime = 0;
   static admob_ad_revenue = "";
   static socketReconnectTimes = 0;
-  /** Set at the server's midnight: the next re-entry shows no pop-ups. */
-  static zeroTime = false;
-
   static isPaying = false;
   /** The order of the "zr" purchase that is under way. */
   static lastPayOrderId = "";
@@ -123,7 +120,6 @@ export class Global {
   static isOfflineEnd = false;
   static isNewGoalGuide = false;
   static authDotShow = true;
-  static raceFromMain = false;
   static rankSelectIndex = 0;
   static actPetFeel = false;
 

@@ -9,7 +9,7 @@ export class BaseContent<Data = unknown> extends Component {
   /** Shows a list. Children are made when they are needed, and hidden when they are not. */
   setData(list: Data[]) {
     const { node } = this;
-    while (node.children.length < list.length) node.add(instantiate(this.item).node);
+    for (let made = node.children.length; made < list.length; made++) node.add(instantiate(this.item).node);
     for (const [index, child] of [...node.children].entries()) {
       child.active = index < list.length;
       const row = child.getComponent(BaseItem);

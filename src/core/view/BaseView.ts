@@ -1,4 +1,4 @@
-import { Component, guard, stopTweens, tween, use } from "#engine";
+import { Component, Ended, guard, stopTweens, tween, use } from "#engine";
 import { playerState, Served, Shows } from "../data/served.ts";
 import { EventCenter, type Handlers } from "../EventCenter.ts";
 import type { Views } from "../feature.ts";
@@ -79,12 +79,14 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
   private enter(last: Call[]) {
     this.#isEntering = true;
     const fill = () => {
-      this.closeIfThrows(() => {
-        this.onOpen();
+      const filled = this.closeIfThrows(() => {
+        const opened: unknown = this.onOpen();
         this.draw?.();
         this.keepFresh();
+        return opened;
       });
       if (this.hasBanner) services.showBanner?.();
+      return filled;
     };
     const steps = [() => this.registerEvent(), fill, () => this.onViewEffect(), this.openCall, ...last];
     for (const step of steps) if (step) guard(step);
@@ -115,11 +117,11 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
     this.#shown.follow(record, draw);
   }
 
-  private closeIfThrows(step: () => void) {
+  private async closeIfThrows(step: () => unknown) {
     try {
-      step();
+      await step();
     } catch (error) {
-      UIView._ins.dropBroken(this.viewName);
+      if (!(error instanceof Ended)) UIView._ins.dropBroken(this.viewName);
       throw error;
     }
   }

@@ -2,6 +2,7 @@ import { Component, type Node } from "#engine";
 import { traitsOf } from "../plugins.ts";
 import type { ViewType } from "../tables/ViewType.ts";
 import { BaseView } from "./BaseView.ts";
+import { UIView } from "./UIView.tsx";
 
 /**
  * Closes the view around its node when the player keeps tapping after one of the view's callbacks has thrown, which may
@@ -22,7 +23,7 @@ export class EmergencyExit extends Component {
     const view = this.findView();
     if (!view || traitsOf(view.viewName as ViewType).isPermanent) return;
     const hasFailed = [...view.node.walk()].some((node) => node.hasFailed);
-    if (hasFailed && ++this.tapsSoFar >= this.taps) view.close();
+    if (hasFailed && ++this.tapsSoFar >= this.taps) UIView._ins.destroyView(view.viewName);
   };
 
   private findView() {

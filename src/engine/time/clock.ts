@@ -93,14 +93,11 @@ interface Place {
 /** Errors thrown by callbacks are reported here; the calling frame, queue or event continues. */
 export const faults = {
   report: (error: unknown): void => console.error(error),
-  /** How many callbacks have thrown so far. A chain of callbacks watches this to notice that it is broken. */
-  thrown: 0,
 };
 
 export function reportThrown(error: unknown, where?: Place | null) {
   if (error instanceof Ended) return;
   if (where) where.hasFailed = true;
-  faults.thrown++;
   faults.report(error);
 }
 

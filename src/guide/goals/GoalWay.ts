@@ -8,6 +8,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { facilityButton } from "#town/hands.ts";
 import { islandData } from "#town/model/IslandProxy.ts";
+import { shownStep } from "../machine/machine.ts";
 
 /** In milliseconds. The first look waits until a panel is in, since a guide step that comes then hides the finger. */
 const poll = { first: 600, every: 100, atMost: 5000 };
@@ -49,6 +50,11 @@ export class GoalWay {
   }
 }
 
+/** A guide's step has a finger of its own. */
+function point(...[view, target, options]: Parameters<typeof pointAt>) {
+  if (!shownStep()) pointAt(view, target, options);
+}
+
 /** Points at the button that a word in the goal's type names. */
 const buttonIn =
   (view: ViewType, buttons: Record<string, string>): Pointer =>
@@ -56,7 +62,7 @@ const buttonIn =
     if (!ComponentManager._ins.find(view, "View")) return false;
     const button = Object.entries(buttons).find(([word]) => LoginData.newGoal.taskType.includes(word))?.[1];
     if (button) Global.isNewGoalGuide = true;
-    pointAt(view, button, beside);
+    point(view, button, beside);
     return true;
   };
 
@@ -66,7 +72,7 @@ function facilityRow() {
   const button = facilityButton(facility);
   if (island !== islandData.islandIdx || !button) return false;
   Global.isNewGoalGuide = true;
-  pointAt(ViewType.BuildCreateView, button);
+  point(ViewType.BuildCreateView, button);
   return true;
 }
 

@@ -7,6 +7,7 @@ import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { endFinger, pointAt } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Component, type TouchListener } from "#engine";
+import { isGoalsTurn } from "./TaskGuide.ts";
 
 const defaultPeriod = 10;
 
@@ -34,13 +35,14 @@ export class IdleFinger extends Component {
 
   stopFingerMainGuide() {
     const { _ins: ui } = UIView;
+    this.startFingerMainGuide();
     if (ui.isShowList(keepFinger) || (ui.isShow(ViewType.MergeView) && !ui.isShow(ViewType.MergeWelfareView))) return;
     endFinger();
-    this.startFingerMainGuide();
   }
 
   private showFingerRemain = () => {
     if (ComponentManager._ins.MainButton?.getComponent(FingerItem)?.isShow || !UIView._ins.isHideAllView(true)) return;
+    if (!isGoalsTurn()) return;
     if (!isOnBoard()) return pointAt(ViewType.MainButton, this.node, { parent: "newGoalNode" });
     if (Global.diceRuning || Global.diceAuto || !LoginData.energy) return;
     pointAt(ViewType.NewDiceView, "BtnRoll", { parent: "BtnRoll" });

@@ -1,23 +1,26 @@
-import { Finger } from "#core/kit/guide/Finger.tsx";
+import { Finger, tipAt } from "#core/kit/guide/Finger.tsx";
 import { HollowOut } from "#core/kit/guide/HollowOut.ts";
 import { TapHint } from "#core/kit/guide/talk.tsx";
+import { traitsOf } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import type { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
-import { distance, fill, guard, inRect, isTap, Node, stage, type Touch, type Vec2 } from "#engine";
+import { UIView } from "#core/view/UIView.tsx";
+import { distance, fill, guard, isTap, Node, reachableAt, type Touch, tween, type Vec2 } from "#engine";
 import { getGuideStepInfo } from "../tables/NewGuideProxy.ts";
 import { type GuideStepInfo, talkerLeaves } from "../tables/steps.ts";
-import { holeAround, middleOf } from "./hole.ts";
-import { endStep, hideGuide } from "./machine.ts";
+import { holeAround, isOnScreen, middleOf } from "./hole.ts";
+import { endStep, hideGuide, letGo } from "./machine.ts";
 import { NewGuideTalkItem } from "./NewGuideTalkItem.tsx";
 
 /** Seconds in which a new step takes no tap. */
 const guardTime = { talk: 0.35, silent: 0.1 };
-/** A player who has tried a manual step's target and then taps beside it this often is let go: they may be unable to pay. */
-const tapsToGiveUp = 4;
+/** The buttons that close a view. */
+const exit = /^e?close(btn)?$|^btn(close|back)$/i;
 
 /** Shows one step of a guide: the dimmed screen with its hole, the talker and the finger. `machine.ts` decides which. */
 export class NewGuideNode extends BaseView {
@@ -30,7 +33,12 @@ export class NewGuideNode extends BaseView {
   private following: GuideStepInfo | null = null;
   private aim: Vec2 | null = null;
   private hasTried = false;
-  private tapsBeside = 0;
+  /** Whether a tap beside the target has been answered by pointing at it once more. */
+  private hasReminded = false;
+  /** Another view lies over the target: the guide waits unseen until it has gone. */
+  private isAside = false;
+  /** While the nodes below the guide are looked at. */
+  private isLooking = false;
   private hollowOut!: HollowOut;
   private talker!: NewGuideTalkItem;
   private finger = <Finger name="GuideFinger" active={false} />;
@@ -49,21 +57,23 @@ export class NewGuideNode extends BaseView {
           name="BtnNextStep"
           margins={fill}
           touch={{
-            swallow: (place) => !this.isOpenAt(place),
-            start: (touch) => this.isCanSkip && this.touches.add(touch),
+            swallow: (place) => !this.isLooking && !this.isAside && !this.isOpenAt(place) && !this.isFreeAt(place),
+            start: (touch) => this.isCanSkip && !this.lookForObstacle() && this.touches.add(touch),
             end: (touch) => this.touches.has(touch) && this.tapped(touch),
+            cancel: (touch) => this.touches.has(touch) && this.isFreeAt(touch.start) && this.tapped(touch),
           }}
         />
       </Node>
     );
   }
 
-  /** Lays a step out. */
-  updateGuide(guide: GuideEventType, step: number) {
+  /** Lays a step out. One that comes back does not keep the player from anything. */
+  updateGuide(guide: GuideEventType, step: number, isComeback = false) {
     const info = getGuideStepInfo(guide, step);
     if (!info) return hideGuide();
     this.stopStep();
     this.info = info;
+    this.hasReminded = this.hasTried = isComeback;
     this.following = getGuideStepInfo(guide, step + 1);
     if (!info.keepsMenu) ComponentManager._ins.MainButton?.menuGroup.close();
     if (info.onShow) guard(info.onShow);
@@ -94,8 +104,8 @@ export class NewGuideNode extends BaseView {
   private stopStep() {
     this.unscheduleAll();
     this.info = this.target = this.aim = null;
-    this.isCanSkip = this.hasTried = this.finger.active = this.hint.active = false;
-    this.tapsBeside = 0;
+    this.isCanSkip = this.hasTried = this.hasReminded = this.finger.active = this.hint.active = false;
+    this.stepAside(false);
     this.touches = new WeakSet();
   }
 
@@ -128,8 +138,12 @@ export class NewGuideNode extends BaseView {
     const { info } = this;
     if (!info) return;
     const found = isOnScreen(this.target) ? this.target : info.TargetNode?.();
-    if (isOnScreen(found)) this.pointAt(found, info);
-    else if (this.target && this.isCanSkip) {
+    if (isOnScreen(found)) {
+      this.pointAt(found, info);
+      this.stepAside(this.lookForObstacle() === "view");
+    } else if (this.target && this.isCanSkip) {
+      // Its view has been closed, or has made room for something else.
+      if (info.MaskType === "Null") return letGo(this.target);
       this.target = this.aim = null;
       this.finger.active = false;
       if (info.MaskType === "Node") this.hollowOut.nodeSize();
@@ -142,26 +156,77 @@ export class NewGuideNode extends BaseView {
     if (info.MaskType === "Node") void this.hollowOut.moveTo(this.aim ? 0.1 : 0.3, holeAround(target, info, this.node));
     ComponentManager._ins.MainButton?.uncover(target);
     this.target = target;
-    this.aim = this.finger.position = aim;
+    this.aim = aim;
+    this.finger.position = this.node.toLocal(tipAt(target.worldBox));
     this.finger.active = info.IsFinger;
+  }
+
+  private stepAside(isAside: boolean) {
+    this.isAside = isAside;
+    this.node.opacity = isAside ? 0 : 255;
+  }
+
+  /** What lies over the target: another view, or a cover that will soon be gone. */
+  private lookForObstacle(): "view" | "cover" | null {
+    const { target } = this;
+    if (!this.waitsForTarget || !target?.activeInTree) return null;
+    this.isLooking = true;
+    const taker = reachableAt(middleOf(target)).find(
+      ({ node, listener }) => !listener.watch && !this.node.contains(node),
+    );
+    this.isLooking = false;
+    const front = taker?.node;
+    const view = viewAround(front);
+    if (!front || view === viewAround(target)) return null;
+    if (view) return traitsOf(view.viewName as ViewType).leavesScreenFree ? null : "view";
+    const { layerMap, guideBlock } = UIView._ins;
+    return front === guideBlock || layerMap.highestLayer.contains(front) ? "cover" : null;
   }
 
   private isOpenAt(place: Vec2) {
     return this.isCanSkip && this.waitsForTarget && Boolean(this.target?.activeInTree && this.target.hit(place));
   }
 
+  /** Whether a tap beside the target may do what the player wants instead. */
+  private isFreeAt(place: Vec2) {
+    const { info, target } = this;
+    if (!this.isCanSkip || !this.waitsForTarget || !target) return false;
+    // Who has tried a dimmed step may be unable to pay.
+    if (info?.MaskType !== "Null" && !this.hasTried) return false;
+    return this.hasReminded || exitsOf(target).some((button) => button.hit(place));
+  }
+
   private tapped(touch: Touch) {
-    if (!this.waitsForTarget || !this.target) return endStep();
+    const { target } = this;
+    if (!this.waitsForTarget || !target) return endStep();
     if (!this.isOpenAt(touch.start)) {
-      if (this.hasTried && ++this.tapsBeside >= tapsToGiveUp) hideGuide();
-    } else if (this.info?.StepEndType === "Manual") {
-      this.hasTried = true;
-      this.tapsBeside = 0;
-    } else if (isTap(touch) || this.isOpenAt(touch)) endStep();
+      if (this.isFreeAt(touch.start)) letGo(target);
+      else this.remind(target);
+    } else if (this.info?.StepEndType === "Manual") this.hasTried = true;
+    else if (isTap(touch) || this.isOpenAt(touch)) endStep();
+  }
+
+  /** The finger and its target answer a tap beside them. */
+  private remind(target: Node) {
+    this.hasReminded = true;
+    for (const node of [target, this.finger]) bounce(node);
   }
 }
 
-function isOnScreen(node: Node | null | undefined): node is Node {
-  const { width, height } = stage;
-  return Boolean(node?.activeInTree && node.width && inRect(middleOf(node), { x: 0, y: 0, width, height }));
+function bounce(node: Node) {
+  const state = { squeeze: 1 };
+  const show = () => {
+    node.squeeze = state.squeeze;
+  };
+  tween(state).to(0.12, { squeeze: 1.25 }, "sineOut", show).to(0.3, { squeeze: 1 }, "backOut", show).start();
 }
+
+function viewAround(node: Node | undefined) {
+  let view: BaseView | null = null;
+  for (let at: Node | null | undefined = node; at; at = at.parent) view = at.getComponent(BaseView) ?? view;
+  return view;
+}
+
+/** The buttons that close the view around a target. */
+const exitsOf = (target: Node) =>
+  [...(viewAround(target)?.node.walk() ?? [])].filter(({ name, activeInTree }) => activeInTree && exit.test(name));

@@ -4,7 +4,7 @@ import { Component, Node, type RichText, type Skeleton, stage, stopTweens, tween
 /** Her figure with the bubble beside it. */
 const figure = { width: 300, height: 560 };
 /** Where her feet stand, from the middle of the screen: usually, and when a target would be behind her. */
-const floor = { usual: -360, low: -600, high: 0 };
+const floor = { usual: -360, low: -645, high: 0 };
 
 /** The girl who leads through the guides, with her speech bubble. */
 export class NewGuideTalkItem extends Component {

@@ -1,4 +1,4 @@
-import { circle, type Hole, type Node, type Vec2 } from "#engine";
+import { circle, type Hole, inRect, type Node, reachableAt, stage, type Vec2 } from "#engine";
 import type { GuideStepInfo } from "../tables/steps.ts";
 
 const room = 30;
@@ -8,6 +8,16 @@ const round = 10;
 export function middleOf({ worldBox: { x, y, width, height } }: Node): Vec2 {
   return { x: x + width / 2, y: y + height / 2 };
 }
+
+export function isOnScreen(node: Node | null | undefined): node is Node {
+  const { width, height } = stage;
+  return Boolean(node?.activeInTree && node.width && inRect(middleOf(node), { x: 0, y: 0, width, height }));
+}
+
+/** Whether a tap on a button would reach it now. */
+export const isWithinReach = (button: Node) =>
+  isOnScreen(button) &&
+  reachableAt(middleOf(button)).some(({ node, listener }) => !listener.watch && button.contains(node));
 
 /** The hole around a step's target, in the space of the mask. */
 export function holeAround(target: Node, { ExRect, PassMaskShape }: GuideStepInfo, mask: Node): Hole {

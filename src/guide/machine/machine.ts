@@ -1,18 +1,23 @@
 import { EventCenter } from "#core/EventCenter.ts";
+import { isWelcoming } from "#core/flows/greetings.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { guard, track } from "#engine";
+import { guard, isTap, type Node, type Touch, track } from "#engine";
+import { isWithinReach } from "./hole.ts";
 import type { NewGuideNode } from "./NewGuideNode.tsx";
 import { getGuideDataStepCnt, getGuideStep, isGuideEnd, setGuideStep } from "./progress.ts";
+import { everyQuietMoment } from "./quiet.ts";
 
 export interface StepRequest {
   guide: GuideEventType;
   step: number;
   done?: () => void;
+  /** The player has declined it before. */
+  isComeback?: boolean;
 }
 
 interface Running extends StepRequest {
@@ -30,7 +35,7 @@ let running: Running | null = null;
 export const shownStep = (): StepRequest | null => running;
 
 export function showGuide(guide: GuideEventType, step: number, done?: () => void) {
-  if (getGuideStep(guide) !== step) return;
+  if (getGuideStep(guide) !== step || hasDeclined(guide, step)) return;
   // Callers raise this block while they prepare a step.
   UIView._ins.guideBlock.active = false;
   if (step >= getGuideDataStepCnt(guide)) return;
@@ -69,6 +74,43 @@ export function hideGuide() {
   UIView._ins.hideView(ViewType.NewGuideNode);
 }
 
+/** The step that the player has declined. It is not shown again before a quiet moment. */
+let declined: (StepRequest & { forget(): void }) | null = null;
+
+const hasDeclined = (guide: GuideEventType, step: number) => declined?.guide === guide && declined.step === step;
+
+/**
+ * Takes the step off the screen for a player who wants to do something else. Doing what it asked for still ends it, and
+ * when nothing has been touched for a while, it comes back.
+ */
+export function letGo(target: Node) {
+  if (!running) return;
+  const { guide, step, done, view } = running;
+  const isEndedByTap = view?.info?.StepEndType === "Callback";
+  hideGuide();
+  declined?.forget();
+  const tapped = (touch: Touch) => {
+    if (!isTap(touch) || running) return;
+    declined?.forget();
+    nextGuide(guide, step, done);
+  };
+  const listener = { swallow: false, end: tapped };
+  const comeBack = () => {
+    const isOver = getGuideStep(guide) !== step || !target.isValid;
+    if (!isOver && (running || isWelcoming() || !isWithinReach(target))) return;
+    declined?.forget();
+    if (!isOver) show({ guide, step, done, isComeback: true });
+  };
+  const stopWaiting = everyQuietMoment(comeBack);
+  if (isEndedByTap) target.onTouch(listener);
+  const forget = () => {
+    stopWaiting();
+    target.offTouch(listener);
+    declined = null;
+  };
+  declined = { guide, step, forget };
+}
+
 function show(request: StepRequest) {
   const current: Running = { ...request, view: null, isEnding: false };
   const { _ins: ui } = UIView;
@@ -79,7 +121,7 @@ function show(request: StepRequest) {
     current.view = ui.getViewComponent<NewGuideNode>(ViewType.NewGuideNode);
     // The step may have been passed while the view was loading.
     const step = getGuideStep(current.guide);
-    if (step === current.step) return current.view?.updateGuide(current.guide, step);
+    if (step === current.step) return current.view?.updateGuide(current.guide, step, current.isComeback);
     hideGuide();
     current.done?.();
   };
@@ -87,9 +129,11 @@ function show(request: StepRequest) {
   const forget = () => {
     running = null;
   };
+  // By then another step may wait for the view.
+  const closed = () => running?.view && forget();
   ui.showView(ViewType.NewGuideNode, LayerType.guideLayer, {
     openCall: layOut,
-    closeCall: forget,
+    closeCall: closed,
     failCall: forget,
     afterClosing: true,
   });

@@ -3,10 +3,10 @@ import { auto, type GuideTables, manual, noFinger, says, talk, tap, undimmed } f
 import { at, chosenBy, either, goalCard } from "./targets.ts";
 
 const card = tap(goalCard, undimmed);
-const upgrade = tap(at("BuildLevelUpView", "BtnUpgrade"), manual, undimmed, noFinger);
-const service = tap(at("BuildLevelUpView", "BtnServer"), undimmed, noFinger);
-const bench = tap(at("BuildCreateView", "FacilityList", 0, "BtnBuild"), undimmed, noFinger);
-const capacity = tap(at("BuildVisitorView", "BtnCapacity"), undimmed, noFinger);
+const upgrade = tap(at("BuildLevelUpView", "BtnUpgrade"), manual, undimmed);
+const service = tap(at("BuildLevelUpView", "BtnServer"), undimmed);
+const bench = tap(at("BuildCreateView", "FacilityList", 0, "BtnBuild"), undimmed);
+const capacity = tap(at("BuildVisitorView", "BtnCapacity"), undimmed);
 
 /** From the goal card to the button that does the task, and back to the card; the harbour; the gold pet. */
 export const goalGuides: GuideTables = {

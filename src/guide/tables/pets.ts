@@ -1,5 +1,5 @@
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { auto, type GuideTables, margins, rect, says, still, talk, tap } from "./steps.ts";
+import { auto, type GuideTables, margins, rect, says, still, talk, tap, undimmed } from "./steps.ts";
 import { at, chosenBy, either, exploreRow } from "./targets.ts";
 import { unlock } from "./unlocks.ts";
 
@@ -16,7 +16,7 @@ export const petGuides: GuideTables = {
     tap(at("PetsCultivatingView", "BtnFeed")),
     talk("guide_pets4", still, auto),
     tap(at("PetsCultivatingView", "BtnClose")),
-    tap(at("PetsCultivatingFinishView", "BtnClose")),
+    tap(at("PetsCultivatingFinishView", "BtnClose"), undimmed),
     talk("guide_pets5", still, auto),
     firstBed,
     tap(at("PetsPairView", "PetList", 0), rect, auto),

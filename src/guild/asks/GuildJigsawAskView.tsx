@@ -6,7 +6,7 @@ import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { instantiate, Layout, type Node, RichText } from "#engine";
 import { heldCount, pieceImage } from "#games/jigsaw/JigsawProxy.ts";
 import { pieceNumbers } from "#games/jigsaw/wire.ts";
-import { GuildProxy, guild } from "../guild.ts";
+import { GuildProxy, guild, ownGuild } from "../guild.ts";
 import type { GuildAskSlotRecord } from "../wire.ts";
 import { askForPiece, cancelPieceAsk, collectPiece } from "./requests.ts";
 
@@ -26,6 +26,7 @@ const firstFreeSlot = () => guild.guildData.slotList.findIndex(({ idx }) => idx 
 
 /** The player's two requests for a piece, and the pieces to pick from. */
 export class GuildJigsawAskView extends BaseView {
+  override readonly record = ownGuild;
   private slots!: Node;
   private pieces: ChatJigsawItem[] = [];
   /** The piece that waits in the first free slot; 0 for none. */
@@ -51,12 +52,11 @@ export class GuildJigsawAskView extends BaseView {
   }
 
   override onOpen() {
-    this.show();
     // A gift reaches the slots by push only while the guild's chat is on screen.
-    GuildProxy.getGuildData(() => this.show());
+    ownGuild.read();
   }
 
-  private show() {
+  override draw() {
     if (!this.isValid) return;
     for (const item of this.pieces) item.data = heldCount(item.itemID + 1);
     this.slots.removeChildren();
@@ -97,14 +97,14 @@ export class GuildJigsawAskView extends BaseView {
   private pick(piece: number) {
     if (firstFreeSlot() < 0) return TipDefeat.show(i18n.t("guild99"));
     this.picked = piece;
-    this.show();
+    this.draw();
   }
 
   /** Goes by the state that was drawn, so that the button does what it says. */
   private slotBtnClick({ id }: GuildAskSlotRecord, state: keyof typeof looks) {
     const done = () => {
       this.picked = 0;
-      this.show();
+      this.draw();
     };
     if (state === "given") collectPiece(id, done);
     else if (state === "asking") cancelPieceAsk(id, done);

@@ -64,7 +64,7 @@ const GuildJigsawListItem = listRow([590, 166], (ask: GuildHelpAskEntry) => {
 export class GuildJigsawListView extends BaseView<"GuildJigsawListView"> {
   private list!: BaseList<GuildHelpAskEntry>;
 
-  override readonly handlers: Handlers = { [EventConst.RefreshGuildJigsawAskList]: this.show };
+  override readonly handlers: Handlers = { [EventConst.RefreshGuildJigsawAskList]: this.take };
 
   override render() {
     return (
@@ -79,11 +79,12 @@ export class GuildJigsawListView extends BaseView<"GuildJigsawListView"> {
     );
   }
 
-  override onOpen() {
-    this.show(this.data);
+  override draw() {
+    this.list.replaceAll(this.data.list);
   }
 
-  private show({ list }: GuildHelpListReply) {
-    this.list.replaceAll(list);
+  private take(reply: GuildHelpListReply) {
+    this.data = reply;
+    this.draw();
   }
 }

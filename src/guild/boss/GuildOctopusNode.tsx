@@ -1,45 +1,45 @@
 import { Deadline } from "#core/data/Deadline.ts";
+import { Shows } from "#core/data/served.ts";
 import { hold } from "#core/kit/locks/hold.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { fill, Node, use } from "#engine";
 import { GuildBaseView } from "../GuildBaseView.ts";
-import { KeepFresh } from "../KeepFresh.ts";
-import { guildOctopusData, isBossDefeated } from "./record.ts";
-import { fetchBoss } from "./requests.ts";
+import { askAsMember } from "../guild.ts";
+import { guildOctopusData, isBossDefeated, octopus } from "./record.ts";
 import { BossScene } from "./scene/BossScene.tsx";
+import type { GuildOctopusRecord } from "./wire.ts";
 
 const voiceSeconds = { first: 1, every: 20 };
 
 /** The guild's boss tab. Its scene lives only while the tab shows, so leaving ends a roll with all its covers. */
 export class GuildOctopusNode extends GuildBaseView {
   private scene?: BossScene;
+  private renewals = use(Shows<GuildOctopusRecord>);
 
   private arrival = new Deadline({
     owner: this,
     onEnd: () => {
       guildOctopusData.remain = 0;
       this.scene?.showArrival();
-    },
-    reread: (ended) => {
-      const redraw = () => {
-        ended(true);
-        if (this.isRunning) this.draw();
-      };
-      fetchBoss(redraw, () => ended(false));
+      octopus.read();
     },
   });
 
   override render() {
-    const keepFresh = use(KeepFresh, { fetch: fetchBoss, redraw: () => this.draw() });
-    return <Node name="Boss" margins={fill} components={[keepFresh]} />;
+    return <Node name="Boss" margins={fill} />;
   }
 
-  override fetch(done: () => void, failed: () => void) {
-    fetchBoss(done, failed);
+  protected override read() {
+    return askAsMember("/guild/octopus/show", {});
+  }
+
+  override onLoad() {
+    this.node.addComponent(this.renewals);
   }
 
   override onEnable() {
+    this.renewals.follow(octopus, () => this.scene?.isAimedWell || this.draw());
     this.draw();
     hold(this, SoundManager._ins.playBackground(SoundType.octopus_sea));
     this.schedule(this.growl, voiceSeconds.every, Number.POSITIVE_INFINITY, voiceSeconds.first);
@@ -52,8 +52,9 @@ export class GuildOctopusNode extends GuildBaseView {
 
   override draw() {
     this.scene?.node.destroy();
-    this.arrival.set(guildOctopusData.remain);
-    this.node.add(<BossScene ref={(scene) => (this.scene = scene)} arrival={this.arrival} />);
+    this.arrival.set(guildOctopusData.remain, octopus.value ?? undefined);
+    const play = (roll: Promise<unknown>) => this.until(roll);
+    this.node.add(<BossScene ref={(scene) => (this.scene = scene)} arrival={this.arrival} play={play} />);
     this.scene!.begin();
   }
 

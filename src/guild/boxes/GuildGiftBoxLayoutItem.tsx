@@ -3,12 +3,11 @@ import { Glow } from "#core/kit/effects/Glow.tsx";
 import { ComHead, Fit, Name } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { TimePill } from "#core/kit/values/TimePill.tsx";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button, Node, Sprite, use } from "#engine";
-import { guild, readAsMember } from "../guild.ts";
+import { askAsMember } from "../guild.ts";
 import { guildPicture } from "../pictures.ts";
 import type { GuildGiftBoxRecord } from "./wire.ts";
 
@@ -17,11 +16,9 @@ export const boxesPerRow = 3;
 /** The prizes of the task race glow. */
 const firstPlainType = 4;
 
-function showCards(box: GuildGiftBoxRecord) {
-  readAsMember(ServerMsg.guild_gift_box_show, { id: box.id }, ({ list }) => {
-    guild.guildGiftBoxOpenData = list;
-    openView(ViewType.GuildGiftBoxOpenView, box);
-  });
+async function showCards(box: GuildGiftBoxRecord) {
+  const cards = await askAsMember("/guild/gift-box-show", { id: box.id });
+  openView(ViewType.GuildGiftBoxOpenView, { box, cards });
 }
 
 function GuildGiftBoxItem({ box, x }: { box: GuildGiftBoxRecord; x: number }) {

@@ -1,3 +1,4 @@
+import { Served } from "#core/data/served.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
@@ -12,14 +13,17 @@ import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { instantiate, type Label, Node, Sprite } from "#engine";
-import { guild, takeGuildTotals } from "../guild.ts";
+import { takeGuildTotals } from "../guild.ts";
 import { guildPicture } from "../pictures.ts";
 import { GuildGiftBoxOpenItem } from "./GuildGiftBoxOpenItem.tsx";
+import { guildGiftBoxData } from "./record.ts";
 import type { GiftBoxTurnEvent, GuildGiftBoxRecord } from "./wire.ts";
+
+type Cards = Reply<"/guild/gift-box-show">;
 
 declare module "#core/feature.ts" {
   interface Views {
-    GuildGiftBoxOpenView: GuildGiftBoxRecord;
+    GuildGiftBoxOpenView: { box: GuildGiftBoxRecord; cards: Cards };
   }
   interface Events {
     GuildOpenGiftBox: GiftBoxTurnEvent;
@@ -36,6 +40,7 @@ function titleOf({ name, from }: GuildGiftBoxRecord) {
 
 /** The cards of one gift box. The player turns one, and sees the other members turn theirs. */
 export class GuildGiftBoxOpenView extends BaseView<"GuildGiftBoxOpenView"> {
+  override record: Served<Cards> | undefined = undefined;
   private title!: Label;
   private picture!: Sprite;
   private sender!: ComHead;
@@ -61,13 +66,18 @@ export class GuildGiftBoxOpenView extends BaseView<"GuildGiftBoxOpenView"> {
   }
 
   override onOpen() {
-    const { icon, des, from } = this.data;
-    this.title.string = titleOf(this.data);
+    const { box, cards } = this.data;
+    this.record = new Served("/guild/gift-box-show", { id: box.id }, cards);
+  }
+
+  override draw() {
+    const { icon, des, from } = this.box;
+    this.title.string = titleOf(this.box);
     this.picture.src = guildPicture(icon);
     this.about.text = des;
     this.sender.initItem(from.uid > 0 ? from : null);
     this.table.removeChildren();
-    this.cards = guild.guildGiftBoxOpenData.map((record, index) => {
+    this.cards = this.records.map((record, index) => {
       const card = instantiate(GuildGiftBoxOpenItem);
       const place = { x: ((index % columns) - 2) * cardWidth, y: (1.5 - Math.floor(index / columns)) * cardHeight };
       Object.assign(this.table.add(card.node), { name: `Card${record.id}`, ...place });
@@ -77,31 +87,40 @@ export class GuildGiftBoxOpenView extends BaseView<"GuildGiftBoxOpenView"> {
 
   /** The list may have been read again since the view opened. */
   private get box() {
-    return guild.guildGiftBoxData.find(({ id }) => id === this.data.id) ?? this.data;
+    const { box } = this.data;
+    return guildGiftBoxData.value?.list.find(({ id }) => id === box.id) ?? box;
+  }
+
+  private get records() {
+    return this.record?.value?.list ?? [];
   }
 
   private openBtnClick(card: GuildGiftBoxOpenItem) {
     if (this.box.got) return TipDefeat.show(i18n.t("guild190"));
     if (card.data.uid > 0) return TipDefeat.show(i18n.t("guild191"));
-    const params = { id: this.data.id, idx: card.data.id };
+    const params = { id: this.box.id, idx: card.data.id };
     submit(ServerMsg.guild_gift_box_get, params, { onReply: (reply) => this.onTurned(card, reply) });
   }
 
-  private onTurned(card: GuildGiftBoxOpenItem, reply: Reply<"/guild/gift-box-get">) {
+  private async onTurned(card: GuildGiftBoxOpenItem, reply: Reply<"/guild/gift-box-get">) {
     takeGuildTotals(reply);
     this.box.got = 1;
-    guild.guildGiftBoxOpenData = reply.list;
     EventCenter.dispatchEvent(EventConst.RefreshGuildGiftBox);
-    const showReward = () => ViewManager._ins.showGotReward(reply);
-    const record = reply.list.find(({ id }) => id === card.data.id);
-    // The reward also shows when the view is closed during the flip.
-    if (this.isValid && record) card.flip(record, hold(this, showReward));
-    else showReward();
+    Object.assign(
+      card.data,
+      reply.list.find(({ id }) => id === card.data.id),
+    );
+    try {
+      if (this.isValid) await this.until(new Promise<void>((done) => card.flip(card.data, hold(this, done))));
+    } finally {
+      // Also when the view was closed during the flip.
+      ViewManager._ins.showGotReward(reply);
+    }
   }
 
   private onTurnedByOther({ boxId, ...turned }: GiftBoxTurnEvent) {
-    if (boxId !== this.data.id) return;
-    const record = guild.guildGiftBoxOpenData.find(({ id }) => id === turned.id);
+    if (boxId !== this.box.id) return;
+    const record = this.records.find(({ id }) => id === turned.id);
     if (record) this.cards.find(({ data }) => data.id === turned.id)?.flip(Object.assign(record, turned));
   }
 }

@@ -3,13 +3,13 @@ import type { Handlers } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { Dialog, Line, TextButton } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
-import { fetching } from "#core/net/Retry.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { guild, takeGuildTotals } from "../guild.ts";
+import { takeGuildTotals } from "../guild.ts";
 import { boxesPerRow, GuildGiftBoxLayoutItem } from "./GuildGiftBoxLayoutItem.tsx";
+import { guildGiftBoxData } from "./record.ts";
 import type { GuildGiftBoxRecord } from "./wire.ts";
 
 const leastRows = 3;
@@ -21,13 +21,11 @@ const inRows = (boxes: GuildGiftBoxRecord[]) =>
 
 /** The guild's gift boxes on their shelves. */
 export class GuildGiftBoxView extends BaseView {
+  override readonly record = guildGiftBoxData;
   private list!: BaseList<GuildGiftBoxRecord[]>;
-  private firstExpiry = new Deadline({
-    owner: this,
-    reread: fetching(ServerMsg.guild_gift_box, {}, (reply) => this.take(reply)),
-  });
+  private firstExpiry = new Deadline({ owner: this, onEnd: () => guildGiftBoxData.read() });
 
-  override readonly handlers: Handlers = { [EventConst.RefreshGuildGiftBox]: this.show };
+  override readonly handlers: Handlers = { [EventConst.RefreshGuildGiftBox]: this.draw };
 
   override render() {
     return (
@@ -44,17 +42,8 @@ export class GuildGiftBoxView extends BaseView {
     );
   }
 
-  override onOpen() {
-    this.show();
-  }
-
-  private take({ list }: { list: GuildGiftBoxRecord[] }) {
-    guild.guildGiftBoxData = list;
-    if (this.isValid) this.show();
-  }
-
-  private show() {
-    const boxes = guild.guildGiftBoxData;
+  override draw() {
+    const boxes = guildGiftBoxData.value?.list ?? [];
     this.list.replaceAll(inRows(boxes));
     const [first] = boxes.filter(({ got }) => !got).sort((a, b) => a.remain - b.remain);
     // A second late, so that the box has expired on the server too.
@@ -68,7 +57,7 @@ export class GuildGiftBoxView extends BaseView {
       {
         onReply: (reply) => {
           takeGuildTotals(reply);
-          this.take(reply);
+          guildGiftBoxData.take(reply);
         },
       },
     );

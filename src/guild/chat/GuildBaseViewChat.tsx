@@ -3,7 +3,6 @@ import { Caption, colours, Dot, Ground, HudButton, Line, TextButton } from "#cor
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isWX } from "#core/utils/channel.ts";
@@ -16,7 +15,7 @@ import { fetchGuildChat } from "#social/chat/requests.ts";
 import { Channel } from "#social/chat/wireKinds.ts";
 import { GuildBaseView } from "../GuildBaseView.ts";
 import { GuildDot } from "../GuildDot.tsx";
-import { guild, isLeader, isOfficer, readAsMember } from "../guild.ts";
+import { askAsMember, guild, isLeader, isOfficer } from "../guild.ts";
 
 /** What the tab needs of the chat's list and input, which it loads by name. */
 interface ChatArea extends Component {
@@ -26,8 +25,7 @@ interface ChatArea extends Component {
 
 const boardHeight = 236;
 
-const showHelpList = () =>
-  readAsMember(ServerMsg.guild_help_list, {}, (reply) => openView(ViewType.GuildJigsawListView, reply));
+const showHelpList = async () => openView(ViewType.GuildJigsawListView, await askAsMember("/guild/help-list", {}));
 
 const editButton = (name: string, y: number, onClick: () => void) => (
   <Sprite name={name} src="image/guild/btn_edit" x={310} y={y} components={[use(Button, { onClick })]} />
@@ -135,13 +133,13 @@ export class GuildBaseViewChat extends GuildBaseView {
     this.contact.string = contact || i18n.t("guild203");
     this.editNotice.active = isOfficer();
     this.editContact.active = isLeader();
-    this.copyButton.active = !isLeader() && isWX();
+    this.copyButton.active = contact !== "" && !isLeader() && isWX();
     this.copyDot.count = services.getGuideStep?.(GuideEventType.GuildCopyBtnRed) === 0;
   }
 
   private copyContact() {
     services.setGuideStep?.(GuideEventType.GuildCopyBtnRed, 1);
     this.copyDot.count = false;
-    platform.api.setClipboardData(this.contact.string);
+    platform.api.setClipboardData(guild.guildData.contact);
   }
 }

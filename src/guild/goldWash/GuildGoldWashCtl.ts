@@ -1,3 +1,4 @@
+import { served } from "#core/data/served.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -17,8 +18,11 @@ const mapFields = [
   ...["guildList", "rollRewards", "rollRewardsConfig", "petCool", "boneAddProps"],
 ] as (keyof GoldWashUpdate)[];
 
-/** The state of the map. Only for its views: there is none before the map has been entered. */
-export const goldWashState = () => guild.guildGoldWashData!;
+/** The map with all that belongs to it. Read when the player enters it, and again while its views are open. */
+export const guildGoldWashData = served("/guild-gold-wash/enter", {});
+
+/** Only for the map's views: there is none before the map has been entered. */
+export const goldWashState = () => guildGoldWashData.value!;
 
 export const isOwnBlock = ({ base }: GoldWashBlockRecord) => base[1] > 0 && base[1] === LoginData.guild.gid;
 
@@ -33,7 +37,7 @@ function copy(update: GoldWashUpdate, fields: readonly (keyof GoldWashUpdate)[],
 
 /** Merges a reply or a push into the map's state and the tab's summary, and tells the open views. */
 export function refreshGuildData(update: GoldWashUpdate) {
-  const state = guild.guildGoldWashData;
+  const state = guildGoldWashData.value;
   copy(update, sharedFields, guild.goldWash);
   copy(update, [...sharedFields, ...mapFields], state);
   if (update.guildList) EventCenter.dispatchEvent(EventConst.RefreshGoldWashAllProgress, update.guildList);

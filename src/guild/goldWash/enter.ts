@@ -1,19 +1,12 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
-import { GuildProxy, guild, readAsMember } from "../guild.ts";
+import { askAsMember, GuildProxy, guild } from "../guild.ts";
 import { goldWashState } from "./GuildGoldWashCtl.ts";
-import type { GoldWashState } from "./wire.ts";
 
 declare module "#core/feature.ts" {
-  interface Views {
-    /** `openCall` runs once, when all blocks are drawn. */
-    GuildGoldWashView: GoldWashState & { openCall?: () => void };
-  }
   interface Events {
     /** The callback gets the block's place on the map. */
     GuildGoldWashFocusCell: {
@@ -29,26 +22,16 @@ declare module "#core/feature.ts" {
 export const focusBlock = (cellId: number) =>
   EventCenter.dispatchEvent(EventConst.GuildGoldWashFocusCell, { cellId, duration: 0.1 });
 
-/** Fetches and opens the map, at a block if one is given. */
-export function enterGoldWash(blockId?: number) {
-  const { departures } = guild;
-  const open = (reply: GoldWashState) => {
-    if (departures !== guild.departures) return;
-    guild.guildGoldWashData = reply;
-    openView(ViewType.GuildGoldWashView, { ...reply, openCall: blockId ? () => focusBlock(blockId) : undefined });
-  };
-  const fetchMap = () => HttpServer._ins.getReq(ServerMsg.guild_gold_wash_enter, {}, open);
+/** Reads and opens the map, at a block if one is given. */
+export async function enterGoldWash(blockId?: number) {
   // A player who has just been accepted knows the guild's id only after a fetch, and own blocks are recognised by it.
-  if (LoginData.guild.gid === guild.guildData.id) fetchMap();
-  else GuildProxy.getGuildData(fetchMap);
+  if (LoginData.guild.gid !== guild.guildData.id) await GuildProxy.getGuildData();
+  await askAsMember("/guild-gold-wash/enter", {});
+  openView(ViewType.GuildGoldWashView, undefined, { openCall: () => blockId && focusBlock(blockId) });
 }
 
-export const openGoldWashRanking = (gradeConfigId = goldWashState().washGrade.id) =>
-  readAsMember(ServerMsg.guild_gold_wash_rank, { gradeConfigId }, (reply) =>
-    openView(ViewType.GuildGoldWashRankView, reply),
-  );
+export const openGoldWashRanking = async (gradeConfigId = goldWashState().washGrade.id) =>
+  openView(ViewType.GuildGoldWashRankView, await askAsMember("/guild-gold-wash/rank", { gradeConfigId }));
 
-export const openContributions = (gid: number) =>
-  HttpServer._ins.getReq(ServerMsg.guild_gold_wash_contribution, { gid }, (reply) =>
-    openView(ViewType.GuildGoldWashContributionView, reply),
-  );
+export const openContributions = async (gid: number) =>
+  openView(ViewType.GuildGoldWashContributionView, await askAsMember("/guild-gold-wash/contribution", { gid }));

@@ -34,22 +34,19 @@ export function cloneIcon(icon: Node): Node {
   );
 }
 
-/** Flies a resource's icon from the bar to a node. Without the bar, the icon or the node, `done` is called at once. */
-export function aniTopResource(type: GuildResourceType, target: Node, done: () => void) {
+/** Flies a resource's icon from the bar to a node. */
+export async function aniTopResource(type: GuildResourceType, target: Node) {
   const icon = findInView(ViewType.GuildGoldWashTop, type);
-  if (!icon || !target.isValid) return done();
+  if (!icon || !target.isValid) return;
   const copy = cloneIcon(icon);
   const { x, y } = copy.parent!.toLocal(target.toWorld());
-  tween(copy)
+  await tween(copy)
     .to(0.3, { x, y, scale: target.worldBox.width / copy.width })
     .call(() => {
       copy.opacity = 0;
       ViewManager._ins.showShred(x, y);
     })
     .delay(0.2)
-    .call(() => {
-      copy.destroy();
-      done();
-    })
-    .start();
+    .played();
+  copy.destroy();
 }

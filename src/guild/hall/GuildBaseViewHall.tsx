@@ -41,8 +41,8 @@ export class GuildBaseViewHall extends GuildBaseView {
     );
   }
 
-  override fetch(done: () => void, failed: () => void) {
-    GuildProxy.getGuildData(done, failed);
+  protected override read() {
+    return GuildProxy.getGuildData();
   }
 
   override onEnable() {

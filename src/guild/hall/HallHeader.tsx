@@ -1,19 +1,18 @@
 import { Caption, colours, Fit, Follow, Ground, HudButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button, Component, fill, type Label, Layout, Node, Sprite, use } from "#engine";
 import { GuildDot } from "../GuildDot.tsx";
-import { GuildProxy, guild, isLeader, readAsMember } from "../guild.ts";
+import { askAsMember, GuildProxy, guild, isLeader } from "../guild.ts";
 import { memberLimit } from "../wireRules.ts";
 
-function showGiftBoxes() {
-  readAsMember(ServerMsg.guild_gift_box, {}, ({ list }) => {
-    guild.guildGiftBoxData = list;
-    openView(ViewType.GuildGiftBoxView);
-  });
+async function showGiftBoxes() {
+  await askAsMember("/guild/gift-box", {});
+  openView(ViewType.GuildGiftBoxView);
 }
+
+const showShop = async () => openView(ViewType.GuildShopView, await askAsMember("/guild/shop-show", {}));
 
 const buttons = [
   {
@@ -25,13 +24,7 @@ const buttons = [
   },
   { name: "BtnSetting", icon: "info", text: "guild210", dot: null, onClick: () => openView(ViewType.GuildSettingView) },
   { name: "BtnGiftBox", icon: "chest", text: "guild98", dot: "gift", onClick: showGiftBoxes },
-  {
-    name: "BtnShop",
-    icon: "draw",
-    text: "guild143",
-    dot: "shop",
-    onClick: () => readAsMember(ServerMsg.guild_shop_show, {}, (reply) => openView(ViewType.GuildShopView, reply)),
-  },
+  { name: "BtnShop", icon: "draw", text: "guild143", dot: "shop", onClick: showShop },
 ] as const;
 
 /** The guild's flag and name before its hall, and the buttons to its other views. */

@@ -1,6 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
-import { Caption, TextButton } from "#core/kit/index.ts";
+import { Caption, Follow, Line, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -33,10 +33,17 @@ export class SignCard extends Component {
   private button!: Button;
   private buttonLabel!: Label;
   private boxes: Skeleton[] = [];
+  /** Why somebody who has just changed guilds cannot sign in. */
+  private elsewhere!: Node;
 
   override render() {
+    const follow = use(Follow, { events: [EventConst.RefreshGuildHallBaseInfo], run: () => this.show() });
+    this.elsewhere = (
+      <Line name="Elsewhere" text="guild_signedElsewhere" fontSize={20} align="center" x={-250} y={-86} />
+    );
     return (
-      <HallCard name="Sign" text="guild115">
+      <HallCard name="Sign" text="guild115" components={[follow]}>
+        {this.elsewhere}
         <TextButton
           name="BtnSign"
           ref={(button) => (this.button = button)}
@@ -66,20 +73,17 @@ export class SignCard extends Component {
     );
   }
 
-  override onEnable() {
-    this.show();
-  }
-
   private show() {
     const { sign, signCnt, signBoxs } = guild.guildData;
     this.bar.show(signCnt, signCnt / memberLimit);
     this.button.interactable = !sign;
     this.buttonLabel.text = sign ? "guild153" : "guild145";
+    this.elsewhere.active = Boolean(sign) && signCnt === 0;
     for (const [index, { got, need }] of signBoxs.entries()) {
       const box = this.boxes[index]!;
       box.node.parent!.x = placeOf(need);
       if (got) box.play(boxClips.open);
-      else box.play(signCnt >= need ? boxClips.ready : boxClips.shut, { loop: true });
+      else box.play(signCnt >= need ? boxClips.ready : boxClips.shut, { loop: true, restart: false });
     }
   }
 

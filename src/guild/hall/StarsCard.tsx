@@ -1,12 +1,12 @@
-import { colours, HudButton, Line } from "#core/kit/index.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { colours, Follow, HudButton, Line } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { URLHeadImg } from "#core/utils/heads.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button, Component, Layout, Node, Sprite, use } from "#engine";
 import { GuildDot } from "../GuildDot.tsx";
-import { GuildProxy, guild, readAsMember } from "../guild.ts";
+import { askAsMember, GuildProxy, guild } from "../guild.ts";
 import type { GuildStarsRecord } from "../wire.ts";
 import { HallCard } from "./HallCard.tsx";
 
@@ -17,8 +17,7 @@ const seats: { star: keyof GuildStarsRecord; title: string; about: string }[] = 
   { star: "starOctopus", title: "guild264", about: "guild261" },
 ];
 
-const showRewards = () =>
-  readAsMember(ServerMsg.guild_star_show, {}, (reply) => openView(ViewType.GuildStarRewardView, reply));
+const showRewards = async () => openView(ViewType.GuildStarRewardView, await askAsMember("/guild/star-show", {}));
 
 /** This week's best members. */
 export class StarsCard extends Component {
@@ -26,8 +25,9 @@ export class StarsCard extends Component {
   private row!: Node;
 
   override render() {
+    const follow = use(Follow, { events: [EventConst.RefreshGuildHallBaseInfo], run: () => this.draw() });
     return (
-      <HallCard name="Stars" text="guild211" height={216}>
+      <HallCard name="Stars" text="guild211" height={216} components={[follow]}>
         <Layout
           ref={({ node }) => (this.row = node)}
           type="row"
@@ -43,7 +43,7 @@ export class StarsCard extends Component {
     );
   }
 
-  override onEnable() {
+  private draw() {
     const { guildStars } = guild.guildData;
     this.row.removeChildren();
     for (const { star, title, about } of seats) {

@@ -1,7 +1,7 @@
 import type { Handlers } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { colours, Empty, Input, Line, Panel, TextButton } from "#core/kit/index.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -27,6 +27,8 @@ export class GuildJoinView extends BaseView<"GuildJoinView"> {
   private baseList!: BaseList<GuildJoinEntry>;
   private searchEditBox!: EditBox;
   private searchEmpty!: Node;
+  /** The result of a search, until it is cancelled. */
+  private found: GuildJoinListReply | null = null;
 
   override readonly handlers: Handlers = { [EventConst.RefreshGuildJoinItem]: this.refreshGuildJoinItem };
 
@@ -88,39 +90,40 @@ export class GuildJoinView extends BaseView<"GuildJoinView"> {
     );
   }
 
-  override onOpen() {
-    this.baseList.setDataProvider(this.data.list);
+  override draw() {
+    const { list } = this.found ?? this.data;
+    this.baseList.replaceAll(list);
+    this.searchEmpty.active = list.length === 0;
   }
 
-  private show({ list }: GuildJoinListReply) {
-    if (!this.isValid) return;
-    this.baseList.setDataProvider(list);
-    this.searchEmpty.active = list.length === 0;
+  private showFromTop(found: GuildJoinListReply | null) {
+    this.found = found;
+    this.draw();
+    this.baseList.scrollToIndex(0);
   }
 
   /** The guild may be in the search result and in the list that cancelling brings back. */
   private refreshGuildJoinItem({ itemID, item }: { itemID: number; item: GuildJoinEntry }) {
-    this.data.list = this.data.list.map((entry) => (entry.id === item.id ? item : entry));
+    for (const reply of [this.data, this.found]) {
+      if (reply) reply.list = reply.list.map((entry) => (entry.id === item.id ? item : entry));
+    }
     this.baseList.refreshItem(itemID, item);
   }
 
-  private searchBtnClick() {
+  private async searchBtnClick() {
     const id = this.searchEditBox.string;
     if (!id) return TipDefeat.show(i18n.t("guild193"));
-    HttpServer._ins.getReq(ServerMsg.guild_join_search, { id }, (reply) => this.show(reply));
+    this.showFromTop(await this.until(ask("/guild/join-search", { id })));
   }
 
   private cancelSearchClick() {
     this.searchEditBox.string = "";
-    this.show(this.data);
-    this.searchEmpty.active = false;
+    this.showFromTop(null);
   }
 
-  private refreshBtnClick() {
-    HttpServer._ins.getReq(ServerMsg.guild_join_list, { refresh: true }, (reply) => {
-      this.data = reply;
-      this.show(reply);
-    });
+  private async refreshBtnClick() {
+    this.data = await this.until(ask("/guild/join-list", { refresh: true }));
+    this.showFromTop(null);
   }
 }
 

@@ -7,7 +7,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node } from "#engine";
-import { guild, ownPosition, positionLabels } from "../guild.ts";
+import { GuildProxy, guild, ownGuild, ownPosition, positionLabels } from "../guild.ts";
 import type { GuildMemberRecord, GuildPostReply } from "../wire.ts";
 import { GuildPosition, mayAppoint, postLimits } from "../wireRules.ts";
 import { askFirst } from "./ask.ts";
@@ -48,6 +48,7 @@ const status = (text: string, color: number) => (
 
 /** Gives a member another post, hands them the leadership, or expels them. */
 export class GuildManagerView extends BaseView<"GuildManagerView"> {
+  override readonly record = ownGuild;
   private rows!: Node;
   private title!: Label;
 
@@ -59,9 +60,13 @@ export class GuildManagerView extends BaseView<"GuildManagerView"> {
     );
   }
 
-  override onOpen() {
-    const member = this.data;
+  override draw() {
+    const member = GuildProxy.getMemberByUid(this.data.uid);
+    // Somebody else has expelled them, or they have left.
+    if (member.uid < 0) return this.close();
+    this.data = member;
     DataProxy.setName(member, this.title);
+    this.rows.removeChildren();
     for (const { position, title, desc } of posts) {
       const dutyCnt = guild.guildData.members.filter((other) => other.position === position).length;
       const limit = postLimits[position];

@@ -1,5 +1,6 @@
 import { submit } from "#core/flows/claim.ts";
 import { Dialog, Input, Line, Name, TextButton } from "#core/kit/index.ts";
+import { HttpErrorType } from "#core/net/failures.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -41,13 +42,16 @@ export class GuildMembersRecruitView extends BaseView<"GuildMembersRecruitView">
   }
 
   override onOpen() {
-    const isFree = this.data;
-    this.nameInput.string = isFree ? i18n.t("guild267") : guild.guildData.recruitNotice;
+    this.nameInput.string = this.data ? i18n.t("guild267") : guild.guildData.recruitNotice;
+  }
+
+  override draw() {
+    this.buttonPlace.removeChildren();
     this.buttonPlace.add(
       <TextButton
         name="BtnSend"
         string={`${i18n.t("guild116")} (${formatNum(LoginData.horn)})`}
-        icon={isFree ? undefined : "image/comIcon/comIcon_horn"}
+        icon={this.data ? undefined : "image/comIcon/comIcon_horn"}
         size={[320, 96]}
         onClick={() => this.onClickBtnRecruit()}
       />,
@@ -65,6 +69,8 @@ export class GuildMembersRecruitView extends BaseView<"GuildMembersRecruitView">
           this.close();
           TipSuccess.show(i18n.t("guild249"));
         },
+        // The free post has been sent already, if its text is not to blame.
+        onFail: (code) => this.data && notice.trim() && code >= HttpErrorType.codeerror && this.close(),
       },
     );
   }

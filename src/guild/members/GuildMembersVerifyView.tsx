@@ -61,7 +61,7 @@ const GuildVerifyItem = listRow([590, 160], (applicant: Head) => {
 export class GuildMembersVerifyView extends BaseView<"GuildMembersVerifyView"> {
   private baseList!: BaseList<Head>;
 
-  override readonly handlers: Handlers = { [EventConst.RefreshGuildVerifyList]: this.show };
+  override readonly handlers: Handlers = { [EventConst.RefreshGuildVerifyList]: this.take };
 
   override render() {
     return (
@@ -71,12 +71,12 @@ export class GuildMembersVerifyView extends BaseView<"GuildMembersVerifyView"> {
     );
   }
 
-  override onOpen() {
-    this.show(this.data);
+  override draw() {
+    this.baseList.replaceAll(this.data.list);
   }
 
-  private show(reply: GuildVerifyListReply) {
+  private take(reply: GuildVerifyListReply) {
     this.data = reply;
-    this.baseList.replaceAll(reply.list);
+    this.draw();
   }
 }

@@ -9,19 +9,20 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { type Label, Node } from "#engine";
 import { GuildDot } from "../GuildDot.tsx";
-import { guild } from "../guild.ts";
+import { guild, ownGuild } from "../guild.ts";
 import { fetchApplicants } from "../membership.ts";
 import type { GuildMemberRecord } from "../wire.ts";
 import { GuildMembersItem } from "./GuildMembersItem.tsx";
 
-const showApplicants = () => fetchApplicants((reply) => openView(ViewType.GuildMembersVerifyView, reply));
+const showApplicants = async () => openView(ViewType.GuildMembersVerifyView, await fetchApplicants());
 
 /** The members of the guild, by post. */
 export class GuildMembersView extends BaseView {
+  override readonly record = ownGuild;
   private baseList!: BaseList<GuildMemberRecord>;
   private membersLabel!: Label;
 
-  override readonly handlers: Handlers = { [EventConst.RefreshGuildData]: this.refreshGuildMembers };
+  override readonly handlers: Handlers = { [EventConst.RefreshGuildData]: this.draw };
 
   override render() {
     return (
@@ -43,11 +44,7 @@ export class GuildMembersView extends BaseView {
     );
   }
 
-  override onOpen() {
-    this.refreshGuildMembers();
-  }
-
-  private refreshGuildMembers() {
+  override draw() {
     const { members } = guild.guildData;
     members.sort((a, b) => a.position - b.position);
     this.membersLabel.string = i18n.t("guild213", { 1: members.length });

@@ -1,17 +1,15 @@
 import { Deadline } from "#core/data/Deadline.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { copyObject } from "#core/utils/StaticFunc.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { readAsMember } from "../guild.ts";
+import { askAsMember } from "../guild.ts";
 import type { GuildRecord } from "../wire.ts";
-import type { RaceGuildInfo, RaceRankReply, RaceState } from "./wire.ts";
+import type { LoginRaceInfo, RaceState } from "./wire.ts";
 import { TaskType } from "./wireKinds.ts";
 
 declare module "#core/feature.ts" {
@@ -66,15 +64,12 @@ class DataProxy {
     return borrowedIcons.get(type) ?? `image/miniGames/balloonGuild/task/task_${type}`;
   }
 
-  static showRank(grade: number, done: (reply: RaceRankReply) => void) {
-    readAsMember(ServerMsg.guild_race_rank, { grade }, done);
+  static showRank(grade: number) {
+    return askAsMember("/guild/race/rank", { grade });
   }
 
-  static showGuildInfo(gid: number, done?: (reply: RaceGuildInfo) => void) {
-    readAsMember(ServerMsg.guild_race_show_guild, { gid }, (reply) => {
-      openView(ViewType.BalloonGuildInfoView, reply);
-      done?.(reply);
-    });
+  static async showGuildInfo(gid: number) {
+    openView(ViewType.BalloonGuildInfoView, await askAsMember("/guild/race/show-guild", { gid }));
   }
 }
 
@@ -86,25 +81,25 @@ export function setRaceDot(raceDot: Flag[]) {
   EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
 }
 
-/** The player has no task in the race any more. */
-export function leaveRace() {
-  LoginData.race.icon = "";
+/** Shows the player's task on the main screen, or hides its button. */
+export function showOwnTask(task?: Pick<LoginRaceInfo, "icon" | "nowVal" | "val">) {
+  const { icon = "", nowVal = 0, val = 0 } = task ?? {};
+  Object.assign(LoginData.race, { icon, nowVal, val });
   EventCenter.dispatchEvent(EventConst.RefreshRaceTaskEnter);
 }
 
-export function openRaceMap({ isFromMain = false, done }: { isFromMain?: boolean; done?: () => void } = {}) {
-  readAsMember(ServerMsg.guild_race_show, {}, (reply) => {
-    setRaceDot(reply.raceDot);
-    if (isFromMain) Global.raceFromMain = true;
-    openView(ViewType.BalloonGuildView, reply, { openCall: done });
-  });
+/** The player has no task in the race any more. */
+export const leaveRace = () => showOwnTask();
+
+/** Resolves when the map is open. */
+export async function openRaceMap() {
+  await openView(ViewType.BalloonGuildView, await askAsMember("/guild/race/show", {})).opened;
 }
 
-export function openTaskBoard() {
-  readAsMember(ServerMsg.guild_race_task_show, {}, (reply) => {
-    if (UIView._ins.isShow(ViewType.BalloonGuildView)) openView(ViewType.BalloonGuildTaskView, reply);
-  });
+export async function openTaskBoard() {
+  const board = await askAsMember("/guild/race-task/show", {});
+  if (UIView._ins.isShow(ViewType.BalloonGuildView)) openView(ViewType.BalloonGuildTaskView, board);
 }
 
-export const openRanking = () =>
-  DataProxy.showRank(Data.gradeForRank, (reply) => openView(ViewType.BalloonGuildRankView, reply));
+export const openRanking = async () =>
+  openView(ViewType.BalloonGuildRankView, await DataProxy.showRank(Data.gradeForRank));

@@ -54,9 +54,12 @@ export class BalloonGuildToastView extends BaseView<"BalloonGuildToastView"> {
   }
 
   override onOpen() {
-    const { type, func, tearUpRemain = 0 } = this.data;
+    this.func = this.data.func;
+  }
+
+  override draw() {
+    const { type, tearUpRemain = 0 } = this.data;
     const cost = type === ToastType.Refresh ? balloon.Data.refreshCost : balloon.Data.buyCost;
-    this.func = func;
     this.question.text = questions[type];
     this.question.values = { 1: markup(`<color=#b056bc>${i18n.t("guildMatch79", { 1: cost })}</color>`) };
     this.tearUps.values = { 1: tearUpRemain };

@@ -2,7 +2,6 @@ import { Follow, HudButton } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { Component, Sprite, use } from "#engine";
-import { guild } from "../guild.ts";
 import { balloon, openRaceMap, openTaskBoard } from "./BalloonGuildProxy.ts";
 
 /** From this share on the ring changes its colour. */
@@ -33,8 +32,7 @@ export class RaceTaskGate extends Component {
   }
 }
 
-function onRaceTaskEnterClick() {
-  const { gid: id, name } = LoginData.guild;
-  guild.guildData = { ...guild.guildData, id, name };
-  openRaceMap({ isFromMain: true, done: openTaskBoard });
+async function onRaceTaskEnterClick() {
+  await openRaceMap();
+  await openTaskBoard();
 }

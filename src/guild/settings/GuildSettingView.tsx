@@ -7,11 +7,12 @@ import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import type { Button } from "#engine";
-import { guild, isOfficer } from "../guild.ts";
+import { guild, isOfficer, ownGuild } from "../guild.ts";
 import { GuildCreateComponent } from "./GuildCreateComponent.tsx";
 
 /** The guild's flag and rules. Everybody sees them; the leader and the vice leaders may change them. */
 export class GuildSettingView extends BaseView {
+  override readonly record = ownGuild;
   private component!: GuildCreateComponent;
   private changeBtn!: Button;
 
@@ -29,7 +30,7 @@ export class GuildSettingView extends BaseView {
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.changeBtn.interactable = isOfficer();
   }
 

@@ -22,9 +22,6 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** Below it the view says that the coins are running out. */
-const fewCoins = 500;
-
 function prizeOf({ rewards, pro }: GuildShopSlot) {
   const { type, cnt } = firstReward(rewards);
   return { type, cnt, pro };
@@ -112,19 +109,19 @@ export class GuildShopView extends BaseView<"GuildShopView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.light.slots = this.data.list.map((slot) => <PrizeSlot {...prizeOf(slot)} prefix="" />);
     this.showCounts();
     this.showPrice();
   }
 
   private showCounts() {
-    const { doubleLimit, doublePro, dailyRemain } = this.data.guildShop;
+    const { cost, doubleLimit, doublePro, dailyRemain } = this.data.guildShop;
     const { guildCoin } = guild.guildData;
     Object.assign(this.counter, { max: doubleLimit - 1, value: doublePro });
     Object.assign(this.dailyRemain, { values: { 1: dailyRemain }, text: "guild146" });
     this.coins.string = formatNum(guildCoin);
-    this.emptyTip.active = guildCoin < fewCoins;
+    this.emptyTip.active = guildCoin < cost;
   }
 
   private showPrice() {
@@ -156,18 +153,19 @@ export class GuildShopView extends BaseView<"GuildShopView"> {
     );
   }
 
-  private spin(reply: GuildShopDraw) {
-    takeGuildTotals(reply);
-    if (!this.isValid) return;
-    this.data.guildShop = reply.guildShop;
-    this.showCounts();
-    // Navigation can hide the view during the run; the draw then ends at once.
-    const finish = hold(this, () => {
-      this.isDrawing = false;
+  private async spin(reply: GuildShopDraw) {
+    try {
+      takeGuildTotals(reply);
+      if (!this.isValid) return;
+      this.data.guildShop = reply.guildShop;
+      this.showCounts();
+      const prize = this.data.list.findIndex(({ id }) => id === reply.id);
+      // Navigation can hide the view during the run; the draw then ends at once.
+      await this.until(new Promise<void>((done) => this.light.stopAt(prize, hold(this, done))));
       this.showPrice();
+    } finally {
+      this.isDrawing = false;
       ViewManager._ins.showGotReward(reply, null, ComRewardType.comReward1);
-    });
-    const prizeIndex = this.data.list.findIndex(({ id }) => id === reply.id);
-    if (this.isDrawing) this.light.stopAt(prizeIndex, finish);
+    }
   }
 }

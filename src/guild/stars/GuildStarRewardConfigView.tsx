@@ -43,9 +43,9 @@ export class GuildStarRewardConfigView extends BaseView<"GuildStarRewardConfigVi
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { name, list, rewardIdx } = this.data;
     this.title.text = name;
-    this.list.setDataProvider(list.map((tier, index) => ({ ...tier, isReward: index + 1 === rewardIdx })));
+    this.list.replaceAll(list.map((tier, index) => ({ ...tier, isReward: index + 1 === rewardIdx })));
   }
 }

@@ -11,7 +11,7 @@ import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button, Sprite, use } from "#engine";
-import { GuildProxy, readAsMember, takeGuildTotals } from "../guild.ts";
+import { askAsMember, GuildProxy, takeGuildTotals } from "../guild.ts";
 import { guildPicture } from "../pictures.ts";
 import type { GuildStarRowRecord, GuildStarShowReply } from "./wire.ts";
 
@@ -21,10 +21,9 @@ declare module "#core/feature.ts" {
   }
 }
 
-function showTiers({ type, name }: GuildStarRowRecord) {
-  readAsMember(ServerMsg.guild_star_show_config, { type }, (reply) =>
-    openView(ViewType.GuildStarRewardConfigView, { ...reply, name }),
-  );
+async function showTiers({ type, name }: GuildStarRowRecord) {
+  const reply = await askAsMember("/guild/star-show-config", { type });
+  openView(ViewType.GuildStarRewardConfigView, { ...reply, name });
 }
 
 function GuildStarRewardItem({ star, onClaim }: { star: GuildStarRowRecord; onClaim: () => void }) {
@@ -87,8 +86,8 @@ export class GuildStarRewardView extends BaseView<"GuildStarRewardView"> {
     );
   }
 
-  override onOpen() {
-    this.list.setDataProvider(this.data.guildStars);
+  override draw() {
+    this.list.replaceAll(this.data.guildStars);
     this.timeLeft.set(this.data.remainTime - 1, this.data);
   }
 
@@ -100,7 +99,7 @@ export class GuildStarRewardView extends BaseView<"GuildStarRewardView"> {
         onReply: (reply) => {
           star.got = 1;
           takeGuildTotals(reply);
-          if (this.isValid) this.list.replaceAll(this.data.guildStars);
+          if (this.isValid) this.draw();
         },
       },
     );

@@ -1,17 +1,17 @@
+import { show } from "#core/data/served.ts";
 import { claim, submit } from "#core/flows/claim.ts";
 import { colours, Ground, HudButton, Line } from "#core/kit/index.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { openView } from "#core/view/openView.ts";
-import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { fill, Node, Sprite, stage, tween, use } from "#engine";
+import { fill, Node, Sprite, stage, tween } from "#engine";
 import { GuildBaseView } from "../GuildBaseView.ts";
-import { guild, readAsMember, takeGuildTotals } from "../guild.ts";
-import { KeepFresh } from "../KeepFresh.ts";
+import { askAsMember, takeGuildTotals } from "../guild.ts";
+import { guildTaskData } from "./record.ts";
 import { TaskBox } from "./TaskBox.tsx";
 import { TaskCard } from "./TaskCard.tsx";
-import type { GuildTaskBox, GuildTaskRecord } from "./wire.ts";
+import type { GuildTaskBox, GuildTaskEntry, GuildTaskRecord } from "./wire.ts";
 
 const deskHeight = 470;
 
@@ -22,8 +22,8 @@ function taskRulesClick() {
   ]);
 }
 
-const contributeBtnClick = () =>
-  readAsMember(ServerMsg.guild_task_contribute, {}, (reply) => openView(ViewType.GuildTaskContributeView, reply));
+const contributeBtnClick = async () =>
+  openView(ViewType.GuildTaskContributeView, await askAsMember("/guild/task-contribute", {}));
 
 const RoleBubble = () => (
   <Node name="RoleBubble">
@@ -41,9 +41,8 @@ export class GuildBaseViewTask extends GuildBaseView {
 
   override render() {
     this.desk = <Node size={[750, deskHeight]} margins={{ centerX: 0, bottom: 0 }} />;
-    const keepFresh = use(KeepFresh, { fetch: this.fetch, redraw: () => this.initTask() });
     return (
-      <Node name="Tasks" margins={fill} components={[keepFresh]}>
+      <Node name="Tasks" margins={fill}>
         <Node margins={{ ...fill, bottom: deskHeight }}>
           <Ground src="image/guild/hall_sky" margins={{ ...fill, top: -20 }} />
           <Sprite src="image/guild/task_meadow" margins={{ centerX: 0, bottom: -2 }} />
@@ -64,23 +63,20 @@ export class GuildBaseViewTask extends GuildBaseView {
     );
   }
 
-  override fetch(done: () => void, failed: () => void) {
-    const take = (record: GuildTaskRecord) => {
-      guild.guildTaskData = record;
-      done();
-    };
-    readAsMember(ServerMsg.guild_task_show, {}, take, failed);
+  protected override read() {
+    return askAsMember("/guild/task-show", {});
   }
 
-  override onEnable() {
-    this.initTask();
+  override onLoad() {
+    show(this, guildTaskData, () => this.initTask());
   }
 
   private initTask(slides = false) {
-    if (!this.isValid) return;
-    const { task, taskList } = guild.guildTaskData;
+    const record = guildTaskData.value;
+    if (!this.isValid || !record) return;
+    const { task, taskList } = record;
     const shown = task ?? taskList[0];
-    this.box.show(guild.guildTaskData);
+    this.box.show(record);
     this.desk.removeChildren();
     if (task?.got) this.desk.add(<RoleBubble />);
     if (!shown || task?.got) return;
@@ -88,7 +84,7 @@ export class GuildBaseViewTask extends GuildBaseView {
       <TaskCard
         task={shown}
         isTaken={Boolean(task)}
-        onAct={() => (task ? this.finish() : this.accept(shown.id))}
+        onAct={() => (task ? this.finish(task) : this.accept(shown.id))}
         onRefresh={() => this.fetchOffer(ServerMsg.guild_task_refresh)}
         onGiveUp={() => this.fetchOffer(ServerMsg.guild_task_giveup)}
       />,
@@ -96,22 +92,20 @@ export class GuildBaseViewTask extends GuildBaseView {
     if (slides) tween(card).set({ x: stage.width }).to(0.3, { x: 0 }, "backOut").start();
   }
 
-  private takeChange(change: Partial<GuildTaskRecord>, slides: boolean) {
-    Object.assign(guild.guildTaskData, change);
+  private takeChange(change: Partial<GuildTaskRecord>, slides = false) {
+    Object.assign(guildTaskData.value!, change);
     this.initTask(slides);
   }
 
   private accept(id: number) {
-    submit(ServerMsg.guild_task_get, { id }, { onReply: ({ task }) => this.takeChange({ task }, false) });
+    submit(ServerMsg.guild_task_get, { id }, { onReply: ({ task }) => this.takeChange({ task }) });
   }
 
   private fetchOffer(path: "/guild/task-refresh" | "/guild/task-giveup") {
     submit(path, {}, { onReply: ({ taskList }) => this.takeChange({ taskList, task: null }, true) });
   }
 
-  private finish() {
-    const { task } = guild.guildTaskData;
-    if (!task || task.got) return TipDefeat.show(i18n.t("guild196"));
+  private finish(task: GuildTaskEntry) {
     claim(
       ServerMsg.guild_task_finish,
       {},
@@ -125,12 +119,12 @@ export class GuildBaseViewTask extends GuildBaseView {
     );
   }
 
-  private addStars({ taskBoxsLvl, taskBoxsExp, taskBoxsNeedExp }: GuildTaskBox) {
-    const isWon = taskBoxsLvl > guild.guildTaskData.taskBoxsLvl;
-    const record = Object.assign(guild.guildTaskData, { taskBoxsLvl, taskBoxsExp, taskBoxsNeedExp });
+  private async addStars({ taskBoxsLvl, taskBoxsExp, taskBoxsNeedExp }: GuildTaskBox) {
+    const record = guildTaskData.value!;
+    const isWon = taskBoxsLvl > record.taskBoxsLvl;
+    Object.assign(record, { taskBoxsLvl, taskBoxsExp, taskBoxsNeedExp });
     if (!this.isRunning) return;
-    const redraw = () => this.initTask();
-    if (isWon) this.box.win(record, this.node, redraw);
-    else this.box.rise(record, redraw);
+    await this.until(isWon ? this.box.win(record, this.node) : this.box.rise(record));
+    this.initTask();
   }
 }

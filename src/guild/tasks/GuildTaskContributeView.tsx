@@ -59,9 +59,9 @@ export class GuildTaskContributeView extends BaseView<"GuildTaskContributeView">
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { list } = this.data;
     this.count.string = `${list.filter(({ status }) => status > 0).length}/${guild.guildData.members.length}`;
-    this.list.setDataProvider(list);
+    this.list.replaceAll(list);
   }
 }

@@ -60,20 +60,20 @@ export class TaskBox extends Component {
   }
 
   /** Stars have come in without filling the box. */
-  rise(record: GuildTaskBox, done: () => void) {
+  rise(record: GuildTaskBox) {
     SoundManager._ins.playEffect(SoundType.star_add);
-    this.fillTo(shareOf(record)).call(done).start();
+    return this.fillTo(shareOf(record)).played();
   }
 
   /** The full box flies to the middle of `target`, and the next one grows in its place. */
-  win(next: GuildTaskBox, target: Node, done: () => void) {
+  win(next: GuildTaskBox, target: Node) {
     const { node } = this.box;
     const [to, from] = [target.worldBox, this.node.worldBox];
     const middle = { x: to.x - from.x + (to.width - from.width) / 2, y: to.y - from.y + (to.height - from.height) / 2 };
     SoundManager._ins.playEffect(SoundType.star_add);
     this.count.string = String(next.taskBoxsExp);
     this.fillTo(1).set({ progress: 0 }).start();
-    tween(node)
+    return tween(node)
       .delay(0.3)
       .to(0.3, { y: home.y + 50, scale: 2 }, "backOut")
       .delay(0.2)
@@ -84,8 +84,7 @@ export class TaskBox extends Component {
         this.fillTo(shareOf(next)).start();
       })
       .to(0.4, { scale: home.scale }, "backOut")
-      .call(done)
-      .start();
+      .played();
   }
 
   private fillTo(progress: number, easing?: Easing) {

@@ -32,8 +32,12 @@ export class FeedbackView extends BaseView {
     submit(
       ServerMsg.player_log,
       { action: "用户反馈", params },
-      { onReply: () => TipSuccess.show(i18n.t("ui_surveyDes7")) },
+      {
+        onReply: () => {
+          TipSuccess.show(i18n.t("ui_surveyDes7"));
+          this.hide();
+        },
+      },
     );
-    this.hide();
   }
 }

@@ -27,21 +27,21 @@ export class SettingChangeRoleView extends BaseView {
   private choice!: GenderChoice;
   private nameBox!: EditBox;
   private confirm!: Node;
+  /** Shown in its place for a new name that costs something. */
+  private paidConfirm!: Node;
 
   override render() {
     const isHosted = isMiniGame();
     const onClick = () => this.onClickBtnSure();
-    this.confirm =
-      isHosted || LoginData.stat.rename < freeRenames ? (
-        <TextButton name="BtnSure" text={isHosted ? "ui_set38" : "ui_set37"} onClick={onClick} />
-      ) : (
-        <PriceButton
-          name="BtnSure"
-          size={[260, 96]}
-          data={{ type: "diamond", val: LoginData.renameCost }}
-          onClick={onClick}
-        />
-      );
+    this.confirm = <TextButton name="BtnSure" text={isHosted ? "ui_set38" : "ui_set37"} onClick={onClick} />;
+    this.paidConfirm = (
+      <PriceButton
+        name="BtnSure"
+        size={[260, 96]}
+        data={{ type: "diamond", val: LoginData.renameCost }}
+        onClick={onClick}
+      />
+    );
     return (
       <Dialog title="ui_set11" spacing={22} onClose={() => this.close()}>
         <GenderChoice ref={(choice) => (this.choice = choice)} />
@@ -55,7 +55,7 @@ export class SettingChangeRoleView extends BaseView {
           onEnd={(name) => this.showName(name)}
         />
         <Layout type="row" align="center" spacing={20} height={96}>
-          {this.confirm}
+          {[this.confirm, this.paidConfirm]}
           {isHosted && LoginData.authDot > 0 && (
             <TextButton
               name="rewardTip"
@@ -96,6 +96,14 @@ export class SettingChangeRoleView extends BaseView {
 
   private showName(name: string) {
     this.nameBox.string = ReplaceCharEx(name, nameWidth);
+    this.paidConfirm.active = this.price > 0;
+    this.confirm.active = !this.price;
+  }
+
+  /** Figure and head can be changed for nothing. */
+  private get price() {
+    const isNew = this.nameBox.string.trim() !== LoginData.name;
+    return isNew && !isMiniGame() && LoginData.stat.rename >= freeRenames ? LoginData.renameCost : 0;
   }
 
   private onClickBtnSure() {
@@ -109,7 +117,7 @@ export class SettingChangeRoleView extends BaseView {
     const { gender } = this.choice;
     submit(
       ServerMsg.player_set_name,
-      { name, headImg: LoginData.headImg, gender },
+      { name, headImg: LoginData.headImg, gender, price: this.price },
       {
         onReply: ({ statRename }) => {
           TipSuccess.show(i18n.t("ui_set30"));

@@ -2,6 +2,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { Dialog, Scroll, Tabs, Tile } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -65,11 +66,14 @@ export class SettingHeadView extends BaseView {
   /** The tab changes only once the frames are there. */
   private fetchFrames() {
     if (this.group) this.group.selected = tabs.heads;
-    HttpServer._ins.getReq(ServerMsg.player_show_avatar_frames, {}, ({ avatarFrameList }) => {
+    const take = ({ avatarFrameList }: Reply<"/player/show-avatar-frames">) => {
       LoginData.avatarFrameDot = 0;
       EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
       if (this.isValid) this.showFrames(avatarFrameList);
-    });
+    };
+    // Without tabs, only another opening can ask for them again.
+    const giveUp = () => this.isValid && !this.group && this.close();
+    HttpServer._ins.getReq(ServerMsg.player_show_avatar_frames, {}, take, giveUp);
   }
 
   private showFrames(frames: AvatarFrameEntry[]) {

@@ -12,12 +12,13 @@ import { openView } from "#core/view/openView.ts";
 import { Button, type Label, Layout, Node, RichText, Sprite, use } from "#engine";
 import { agreementLinks } from "#platform/miniGame/agreementLinks.ts";
 import { HostOverlay } from "#platform/miniGame/HostOverlay.ts";
+import { openPage } from "#platform/openPage.ts";
 import { platform } from "#platform/platform.ts";
 import { readSignature } from "../profile/signature.ts";
 import {
+  agreementPage,
   askToDeleteAccount,
   isCommunityUnvisited,
-  openAgreementPage,
   updateFromSocialProfile,
   visitCommunity,
 } from "./actions.ts";
@@ -56,7 +57,7 @@ export class SettingView extends BaseView {
 
   override render() {
     const { grid, isSocial = false, canDelete } = buttonSet();
-    const hasPageLink = !isMiniGame() && !isSocial;
+    const hasPageLink = !isMiniGame() && !isSocial && Boolean(agreementPage());
     return (
       <Dialog title="ui_set1" width={680} spacing={22} onClose={() => this.close()}>
         <Field width={620} components={[use(MenuCover)]}>
@@ -83,7 +84,7 @@ export class SettingView extends BaseView {
             name="uaNode"
             text="ui_set_agreement"
             color={colours.blueEdge}
-            components={[use(Button, { onClick: openAgreementPage })]}
+            components={[use(Button, { onClick: () => openPage(agreementPage()) })]}
           />
         )}
         {(isWX() || isQQ()) && (

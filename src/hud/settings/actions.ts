@@ -3,6 +3,7 @@ import { submit } from "#core/flows/claim.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { platform } from "#core/platform.ts";
 import { services } from "#core/plugins.ts";
+import { Const } from "#core/state/Const.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -21,15 +22,18 @@ export const isCommunityUnvisited = () => services.getGuideStep?.(GuideEventType
 
 /** The main screen claims the reward when the player comes back. */
 export function visitCommunity() {
+  const { discordURL } = LoginData.envConf;
+  if (!discordURL) return;
   if (isCommunityUnvisited()) services.setGuideStep?.(GuideEventType.JoinDiscord, 1);
   EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-  openPage(LoginData.envConf.discordURL);
+  openPage(discordURL);
 }
 
-export function openAgreementPage() {
-  if (isZR()) openPage(settings.privacyPage);
-  else if (!isTW()) openPage(settings.userAgreementPage);
-  else if (shell?.system === "iOS") openPage(settings.overseasPrivacyPage);
+/** The page behind the link to the agreement; empty without one. */
+export function agreementPage(): string {
+  if (isZR()) return settings.privacyPage;
+  if (!isTW()) return Const.userAgentUrl;
+  return shell?.system === "iOS" ? settings.overseasPrivacyPage : "";
 }
 
 export function askToDeleteAccount() {

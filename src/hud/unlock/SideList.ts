@@ -9,7 +9,7 @@ import { nodeIn } from "#core/view/hands.ts";
 import { Component, instantiate, type Node } from "#engine";
 import { isTownOpen } from "../mainButton/shownEntries.ts";
 import { UnlockFeatureItem } from "./UnlockFeatureItem.tsx";
-import { fitsScreen, getInfoBySystem } from "./unlockConfig.ts";
+import { fitsScreen, unlockOf } from "./unlocks.ts";
 
 declare module "#core/feature.ts" {
   interface Events {
@@ -62,8 +62,8 @@ export class SideList extends Component {
 /** Makes one item for each listed feature, and binds them by position. */
 function updateUnlockItemsList(old: UnlockFeatureItem[], column: Node) {
   const rows = LoginData.systemUnlock.running.filter(({ system }) => {
-    const config = getInfoBySystem(system);
-    return config && fitsScreen(config.View) && !neverListed.includes(system);
+    const unlock = unlockOf(system);
+    return unlock && fitsScreen(unlock.listed) && !neverListed.includes(system);
   });
   const items = old.filter(({ isValid }) => isValid);
   for (const surplus of items.splice(rows.length)) surplus.node.destroy();

@@ -7,7 +7,7 @@ import { Const } from "#core/state/Const.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, Component, instantiate, type Label, Node, Sprite, stopTweens, tween, use } from "#engine";
-import { getInfoBySystem } from "./unlockConfig.ts";
+import { pictureOf, unlockOf } from "./unlocks.ts";
 
 /** The server marks a condition on prestige with this text. */
 const byPrestige = "#声望解锁";
@@ -48,16 +48,17 @@ export class UnlockFeatureItem extends Component {
   }
 
   updateItem(row: UnlockRow) {
-    const config = getInfoBySystem(row.system);
+    const unlock = unlockOf(row.system);
     if (row.system !== this.system) this.node.opacity = 255;
     this.row = row;
-    this.node.active = config !== undefined;
-    if (!config) return;
+    this.node.active = unlock !== null;
+    if (!unlock) return;
+    const needsEnergy = unlock.listed === "board";
     const [goal = 0] = row.desParams;
     const needsPrestige = row.des === byPrestige;
-    const needed = config.IsEnergy ? Math.max(0, goal - row.current) : needsPrestige ? goal : "";
-    this.icon.src = config.Image;
-    this.tag.src = config.IsEnergy ? Const.urlEnergy : needsPrestige ? "image/kit/star" : "";
+    const needed = needsEnergy ? Math.max(0, goal - row.current) : needsPrestige ? goal : "";
+    this.icon.src = pictureOf(row.system);
+    this.tag.src = needsEnergy ? Const.urlEnergy : needsPrestige ? "image/kit/star" : "";
     Object.assign(this.count, { text: "ui_unlock27", values: { 1: needed } });
   }
 

@@ -14,9 +14,8 @@ import { refreshEntries } from "#core/view/entries.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock, fill, type Label, Node, Sprite, stopTweens, tween } from "#engine";
-import { followUp, startGuide } from "./followUps.ts";
-import { getInfoBySystem, getSystemBtn } from "./unlockConfig.ts";
 import { unlockFeature } from "./unlockFeature.ts";
+import { buttonOf, leadOn, pictureOf, startGuide } from "./unlocks.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -67,7 +66,7 @@ export class UnlockFeatureView extends BaseView<"UnlockFeatureView"> {
     const description = DataProxy.getSystemData(System)?.systemDes;
     title.text = Name;
     about.text = description === Name ? "" : (description ?? "");
-    icon.src = getInfoBySystem(System)?.Image ?? "";
+    icon.src = pictureOf(System);
     if (System === FeatureType.Hall) ComponentManager._ins.MainButton?.showBtnsMenu();
     startGuide(System);
     SoundManager._ins.playEffect(SoundType.unlock_effect);
@@ -85,7 +84,7 @@ export class UnlockFeatureView extends BaseView<"UnlockFeatureView"> {
 
   private onClickBtnOpen() {
     const { System } = this.data;
-    const wasHidden = !getSystemBtn(System)?.active;
+    const wasHidden = !buttonOf(System)?.active;
     // No other view can open over this one, so a refusal must not keep the player in it. The server's next state
     // queues the feature again.
     const giveUp = () => {
@@ -99,7 +98,7 @@ export class UnlockFeatureView extends BaseView<"UnlockFeatureView"> {
     const { System } = this.data;
     this.mask.active = this.button.active = false;
     refreshEntries();
-    const target = System === FeatureType.Jigsaw && isOnBoard() ? null : getSystemBtn(System);
+    const target = System === FeatureType.Jigsaw && isOnBoard() ? null : buttonOf(System);
     if (target && wasHidden) target.opacity = 0;
     Global.isUnlockWait = true;
     const uncover = coverTouches(UIView._ins.effctTopNode);
@@ -108,7 +107,7 @@ export class UnlockFeatureView extends BaseView<"UnlockFeatureView"> {
       clock.after(afterglow, () => {
         uncover();
         Global.isUnlockWait = false;
-        followUp(System);
+        leadOn(System);
       });
     };
     // A button that has just appeared is laid out on the next frame.

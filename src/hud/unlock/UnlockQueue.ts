@@ -1,18 +1,20 @@
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import type { MainEntry } from "#core/feature.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
+import { isWelcoming } from "#core/flows/greetings.ts";
 import { mainEntries } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Component } from "#engine";
 import { isScreenFree } from "../isScreenFree.ts";
 import { isEntryLocked, waitsForTown } from "../mainButton/shownEntries.ts";
 import { SideList } from "./SideList.ts";
-import { fitsScreen, getInfoBySystem, isUnlocked } from "./unlockConfig.ts";
+import { fitsScreen, isUnlocked, unlockOf } from "./unlocks.ts";
 
 declare module "#core/feature.ts" {
   interface Events {
@@ -25,10 +27,10 @@ declare module "#core/feature.ts" {
 const firstTick = 1;
 const tick = 0.1;
 
-/** Announces the features that can be unlocked, one at a time, whenever the screen is free. */
+/** Announces the features that can be unlocked, one at a time, whenever the screen is free and the player is greeted. */
 export class UnlockQueue extends Component {
   private unlockShowSystems = new Set<string>();
-  /** The name keys that pushes have brought. */
+  /** The keys of their names. */
   private unlockFeatureNames = new Map<string, string>();
   private pause = 0;
 
@@ -60,16 +62,24 @@ export class UnlockQueue extends Component {
   }
 
   private queue(system: string) {
-    if (!getInfoBySystem(system) || DataProxy.isGuide()) return;
+    if (!unlockOf(system) || DataProxy.isGuide()) return;
     // A feature that is already waiting does not start the pause again: every roll would put it off.
     if (isUnlocked(system) || this.unlockShowSystems.has(system)) return;
+    // A re-entry may replace the list that holds the name.
+    const name = DataProxy.getSystemData(system)?.name;
+    if (name) this.unlockFeatureNames.set(system, name);
     this.unlockShowSystems.add(system);
     this.pause = Math.round(firstTick / tick);
   }
 
+  /** Whether a feature can be announced here. */
+  get hasNews() {
+    return [...this.unlockShowSystems].some((system) => !isUnlocked(system) && canAnnounce(system));
+  }
+
   private updateUnlockTimer() {
     if (--this.pause > 0 || !this.unlockShowSystems.size) return;
-    if (!isScreenFree() || Global.diceRuning || DataProxy.isGuide()) return;
+    if (!isScreenFree() || isWelcoming() || Global.diceRuning || DataProxy.isGuide()) return;
     for (const system of this.unlockShowSystems) {
       if (!canAnnounce(system)) continue;
       this.unlockShowSystems.delete(system);
@@ -78,7 +88,7 @@ export class UnlockQueue extends Component {
   }
 
   private announce(System: string) {
-    const Name = DataProxy.getSystemData(System)?.name ?? this.unlockFeatureNames.get(System) ?? "";
+    const Name = this.unlockFeatureNames.get(System) ?? "";
     const openCall = () => {
       const item = this.getComponent(SideList)?.getUnlockFeatureItem(System);
       if (item) item.node.opacity = 0;
@@ -88,10 +98,12 @@ export class UnlockQueue extends Component {
   }
 }
 
+export const hasNews = () => ComponentManager._ins.MainButton?.getComponent(UnlockQueue)?.hasNews ?? false;
+
 /** A feature waits while its button is hidden, or locked by another feature: its guide would point at nothing. */
 function canAnnounce(system: string) {
-  const { ViewUnlock, Btn } = getInfoBySystem(system)!;
+  const { announced, button } = unlockOf(system)!;
   const isOutOfReach = (entry: MainEntry) =>
     waitsForTown(entry) || ("lock" in entry && entry.lock?.key !== system && isEntryLocked(entry));
-  return fitsScreen(ViewUnlock) && !mainEntries().some((entry) => entry.name === Btn && isOutOfReach(entry));
+  return fitsScreen(announced) && !mainEntries().some((entry) => entry.name === button && isOutOfReach(entry));
 }

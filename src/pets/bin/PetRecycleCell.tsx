@@ -28,7 +28,7 @@ function buySlot(price: number) {
     refreshData(reply);
     EventCenter.dispatchEvent(EventConst.PetRefreshRecycle, reply);
   };
-  submit(ServerMsg.pet_unlock_trash_can, {}, { onReply });
+  submit(ServerMsg.pet_unlock_trash_can, { price }, { onReply });
 }
 
 const BuyCell = ({ price }: { price: number }) => (

@@ -2,6 +2,7 @@ import { Dialog, Line, Scroll } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, type Node } from "#engine";
+import { refreshData } from "../model/PetsProxy.ts";
 import type { PetAdultData, RecycleBinData } from "../wire.ts";
 import { PetRecycleCell, type RecycleSlotEntry } from "./PetRecycleCell.tsx";
 
@@ -28,9 +29,8 @@ export class PetRecycleView extends BaseView<"PetRecycleView"> {
   private rows!: Node;
 
   override readonly handlers = {
-    [EventConst.PetRefreshRecycle]: this.show,
-    [EventConst.PetRefreshRecyclePet]: (list?: PetAdultData[]) =>
-      this.show({ ...this.data, trashCanList: list ?? this.data.trashCanList }),
+    [EventConst.PetRefreshRecycle]: this.take,
+    [EventConst.PetRefreshRecyclePet]: (trashCanList?: PetAdultData[]) => trashCanList && this.take({ trashCanList }),
   };
 
   override render() {
@@ -42,20 +42,24 @@ export class PetRecycleView extends BaseView<"PetRecycleView"> {
     );
   }
 
-  override onOpen() {
-    this.show(this.data);
-  }
-
-  private show(bin: RecycleBinData) {
-    this.data = bin;
-    const { trashCanList, trashCanLimit, unlockNeedDiamond } = bin;
+  override draw() {
+    const { trashCanList, trashCanLimit, unlockNeedDiamond } = this.data;
+    // The details step through it.
+    refreshData({ trashCanList });
+    const isFull = trashCanList.length === trashCanLimit;
     const entries = Array.from({ length: trashCanLimit + 1 }, (_, index) => ({
       listData: trashCanList[index],
       unlockNeedDiamond,
       last: index === trashCanLimit,
-      isSell: index === trashCanLimit - 1 && trashCanList.length === trashCanLimit,
+      // A locked pet is never sold.
+      isSell: isFull && index === trashCanLimit - 1 && !trashCanList[index]?.lock,
     }));
     this.rows.removeChildren();
     while (entries.length > 0) this.rows.add(<PetRecycleItem entries={entries.splice(0, perRow)} />);
+  }
+
+  private take(news: Partial<RecycleBinData>) {
+    this.data = { ...this.data, ...news };
+    this.draw();
   }
 }

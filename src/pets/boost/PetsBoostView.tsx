@@ -4,16 +4,15 @@ import { submit } from "#core/flows/claim.ts";
 import { Dialog, Line, Name, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
-import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { type Button, type Label, Node, Sprite } from "#engine";
 import { settings } from "#platform/settings.ts";
 import { ShareManager } from "#platform/sharing/ShareManager.ts";
 import { formatPedigree, getPetImage, takePets } from "../model/PetsProxy.ts";
+import { presentOnePet } from "../reveal/presentPet.ts";
 import { PetsBoostAddItem } from "./PetsBoostAddItem.tsx";
 import type { PetBoostData } from "./wire.ts";
 
@@ -71,7 +70,7 @@ export class PetsBoostView extends BaseView<"PetsBoostView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { list, needCnt, finish, pet: waiting, species } = this.data;
     for (const [index, row] of this.rows.entries()) {
       row.data = list[index];
@@ -107,14 +106,7 @@ export class PetsBoostView extends BaseView<"PetsBoostView"> {
           EventCenter.dispatchEvent(EventConst.RefreshPets);
           this.hide();
           const { addAdult, firstProp, secondProp, delAdult, prestige, rewards } = reply;
-          openView(ViewType.PetsCultivatingFinishView, {
-            ...addAdult,
-            firstProp,
-            secondProp,
-            delAdult,
-            prestige,
-            rewards,
-          });
+          return presentOnePet({ ...addAdult, firstProp, secondProp, delAdult, prestige, rewards });
         },
       },
     );

@@ -61,24 +61,20 @@ export class PetBoxMoreView extends BaseView<"PetBoxMoreView"> {
     return Math.min(mostAtOnce, Math.floor(keysHeld(this.data) / this.data.costNum));
   }
 
-  override onOpen() {
-    this.setUI();
-  }
-
-  private setUI = () => {
-    if (!this.isValid) return;
+  override draw() {
     const { data: box, count } = this;
     if (count === 0) return this.close();
     this.icon.src = getRewardObj(box.type).icon;
     this.one.show(box, keysHeld(box), box.costNum, String);
     this.many.show(box, keysHeld(box), box.costNum * count, String);
     this.manyLabel.string = i18n.t("ui_pets440", { 1: count });
-  };
+  }
 
   private open(count: number) {
     const { id } = this.data;
-    if (count === 1) return openOne({ id }, this.setUI);
-    const send = () => openMany(id, count, this.setUI);
+    const opened = () => this.isValid && this.draw();
+    if (count === 1) return openOne({ id }, opened);
+    const send = () => openMany(id, count, opened);
     const isRosterFull = getPetAdultGenusList(PetGenus.Dog, null).length >= getPetMaxCnt(PetGenus.Dog);
     const lost = count - LoginData.trashCanFree;
     if (!isRosterFull || lost <= 0) return send();

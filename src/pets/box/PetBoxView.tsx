@@ -76,8 +76,10 @@ export class PetBoxView extends BaseView<"PetBoxView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { list1, list2, colorStone = 0 } = this.data;
+    this.stashRows();
+    this.column.removeChildren();
     this.updateGem(colorStone);
     this.addGroup(
       "petBox01",
@@ -88,8 +90,12 @@ export class PetBoxView extends BaseView<"PetBoxView"> {
   }
 
   override onClose() {
-    for (const row of this.rows.splice(0)) petBoxItemPool.put(row);
+    this.stashRows();
     this.cats.clear();
+  }
+
+  private stashRows() {
+    for (const row of this.rows.splice(0)) petBoxItemPool.put(row);
   }
 
   override onDestroy() {

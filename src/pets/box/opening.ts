@@ -1,6 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim, submit } from "#core/flows/claim.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import type { Reply } from "#core/net/wire.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -53,29 +54,18 @@ export function openOne(params: { id: number; rewardType?: number }, onOpened?: 
 
 /** Opens several boxes, shows their pets together, and then those that had to leave. */
 export function openMany(id: number, openCnt: number, onOpened: () => void) {
-  submit(
-    ServerMsg.pet_box_open_v2,
-    { id, openCnt },
-    {
-      onReply: (reply) => {
-        takeOpened(reply);
-        SoundManager._ins.playEffect(SoundType.got_reward_card);
-        const showSold = () => {
-          if (reply.delPetList.length) openView(ViewType.PetsSellMoreView, { list: reply.delPetList, data: reply });
-        };
-        const showPets = () =>
-          UIView._ins.showView(ViewType.ComReward, LayerType.topLayer, {
-            data: { type: "pet", list: reply.addPetList },
-            afterClosing: true,
-            closeCall: showSold,
-            failCall: showSold,
-          });
-        if (reply.addColorStone) {
-          coverTouches(UIView._ins.layerMap.uiLayer, 0.3);
-          clock.after(300, showPets);
-        } else showPets();
-        onOpened();
-      },
-    },
-  );
+  const onReply = async (reply: Reply<"/pet-box/open-v2">) => {
+    takeOpened(reply);
+    SoundManager._ins.playEffect(SoundType.got_reward_card);
+    onOpened();
+    if (reply.addColorStone) {
+      // The stones fly from where the pets will show.
+      coverTouches(UIView._ins.layerMap.uiLayer, 0.3);
+      await clock.wait(300);
+    }
+    const pets = { type: "pet", list: reply.addPetList } as const;
+    await openView(ViewType.ComReward, pets, { layer: LayerType.topLayer }).closed;
+    if (reply.delPetList.length) openView(ViewType.PetsSellMoreView, { list: reply.delPetList, data: reply });
+  };
+  submit(ServerMsg.pet_box_open_v2, { id, openCnt }, { onReply });
 }

@@ -45,8 +45,11 @@ export class PetsBusinessView extends BaseView {
     );
   }
 
+  override draw() {
+    this.list.replaceAll(pet.Data.petBusiness?.list ?? []);
+  }
+
   override onOpen() {
-    this.showOffers();
     this.schedule(this.tick, 1);
     this.gate = petHome()?.gates.ePetBusinessGate.node;
     if (this.gate) ViewManager._ins.limitGiftIconActionIn(this.gate);
@@ -55,10 +58,6 @@ export class PetsBusinessView extends BaseView {
   override onClose() {
     this.unschedule(this.tick);
     if (this.gate) ViewManager._ins.limitGiftIconActionOut(this.gate);
-  }
-
-  private showOffers() {
-    this.list.setDataProvider(pet.Data.petBusiness?.list ?? []);
   }
 
   private tick = () => {
@@ -74,7 +73,7 @@ export class PetsBusinessView extends BaseView {
   /** The boards swing out from the last row up, and the new ones in from the first row down. */
   private refreshBusinessItem() {
     const refill = () => {
-      this.showOffers();
+      this.draw();
       for (const [index, row] of this.rows.entries()) row.actBroad(true, 0.1 * index);
     };
     for (const [turn, row] of this.rows.reverse().entries())

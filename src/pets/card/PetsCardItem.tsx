@@ -3,14 +3,15 @@ import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { Button, type Label, Node, Sprite, use } from "#engine";
 import {
+  canPair,
   formatPedigree,
-  getPetDataById,
   getPetNatureIcon,
   getPetQualityPrestige,
   isPet,
   type ListedPet,
   pet,
   type RosterEntry,
+  restLeft,
 } from "../model/PetsProxy.ts";
 import { PairingOverlay, Veil, VeilText } from "./overlays.tsx";
 
@@ -40,7 +41,6 @@ export class PetsCardItem extends BaseItem<RosterEntry> {
   private sellLock!: Node;
   private pairing!: PairingOverlay;
   private cannotCheck!: Node;
-  private cannotLabel!: Label;
   private restTime!: Label;
   private onTrip!: Node;
 
@@ -53,7 +53,7 @@ export class PetsCardItem extends BaseItem<RosterEntry> {
     this.sellLock = <Sprite name="eSellLock" src="image/comPet/petNew/infoIcon/lock" fit={[44, 44]} x={70} y={90} />;
     this.cannotCheck = (
       <Veil name="CannotCheck">
-        <VeilText ref={(label) => (this.cannotLabel = label)} name="CannotLabel" y={22} />
+        <VeilText name="CannotLabel" text="ui_pets93" y={22} />
         <VeilText ref={(label) => (this.restTime = label)} name="CannotTimeLabel" y={-20} color={0xffe680} />
       </Veil>
     );
@@ -100,9 +100,8 @@ export class PetsCardItem extends BaseItem<RosterEntry> {
     return this.data && isPet(this.data) ? this.data : undefined;
   }
 
-  /** Whether the pet is free to pair; a trip does not keep it from that. */
   isCanCheck() {
-    return this.adult?.status[0] === 0 && this.adult.status[1] === 0;
+    return this.adult !== undefined && canPair(this.adult);
   }
 
   isChecked() {
@@ -135,25 +134,15 @@ export class PetsCardItem extends BaseItem<RosterEntry> {
     if (!adult) return;
     this.nature.src = getPetNatureIcon(adult.nature);
     if (shows("pairing")) this.pairing.data = adult;
-    if (shows("rest") && !this.pairing.node.active) this.showWhyBusy(adult);
-  }
-
-  private showWhyBusy({ status: [pairing, resting] }: ListedPet) {
-    this.cannotCheck.active = Boolean(pairing || resting);
-    this.cannotLabel.text = pairing ? "ui_pets51" : "ui_pets93";
-    this.restTime.node.active = !pairing;
     this.showRest();
   }
 
-  /** The pet home counts the rest down in the model; the card only reads it. */
   private showRest = () => {
-    const { adult } = this;
-    if (!adult?.status[1] || !this.parts.includes("rest")) return;
-    const [seconds] = (getPetDataById(adult.id) ?? adult).remain;
-    this.restTime.string = formatTimeUnit(seconds * 1000);
-    if (seconds >= 1) return;
-    adult.status[1] = 0;
-    if (!adult.status[0]) this.cannotCheck.active = false;
+    const { adult, cannotCheck } = this;
+    const isShown = adult && this.parts.includes("rest") && !adult.status[0];
+    const seconds = isShown ? restLeft(adult) : 0;
+    cannotCheck.active = seconds > 0;
+    if (seconds) this.restTime.string = formatTimeUnit(seconds * 1000);
   };
 }
 

@@ -5,6 +5,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { type Label, Node } from "#engine";
 import type { PetAdultData } from "../wire.ts";
 import { levelSteps } from "./wire.ts";
@@ -55,10 +56,11 @@ export class LevelUpBlock extends BaseItem<PetAdultData> {
 
   private press() {
     const { bet, need } = this.data.upgradeLvlNeed[this.choice];
+    if (!bet) return TipDefeat.show(i18n.t("ui_petTopLevel"));
     if (DataProxy.getCoinsCnt("petFood") < need) return showGetResourceView(GetResourceViewType.PetFood, 200);
     const step = levelSteps[this.choice];
     const func = () => this.onLevelUp(step);
     if (step === 1) func();
-    else openView(ViewType.CommonConfirmView, { desc: i18n.t("ui_pets413", { 1: `+${bet}` }), func });
+    else openView(ViewType.CommonConfirmView, { desc: i18n.t("ui_pets413", { 1: this.data.lvls[0] + bet }), func });
   }
 }

@@ -104,7 +104,7 @@ export class PetInfoView extends BaseView<"PetInfoView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.show();
   }
 

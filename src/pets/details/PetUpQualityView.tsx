@@ -8,16 +8,16 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/openView.ts";
 import { clock, type Label, Layout, Node, Sprite } from "#engine";
 import { takeShops } from "../manager/actions.ts";
-import { getPetDataById, takePets } from "../model/PetsProxy.ts";
+import { getPetDataById, pet, takePets } from "../model/PetsProxy.ts";
+import { presentOnePet } from "../reveal/presentPet.ts";
 import type { PetAdultData } from "../wire.ts";
 import { PetTrainRewardCell } from "./PetTrainRewardCell.tsx";
 import { formatBonus } from "./parts.tsx";
+import { TrainingCondition } from "./TrainingCondition.tsx";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -36,15 +36,21 @@ const Change = ({ text, now, next, y }: { text: string; now: string; next: strin
   </Sprite>
 );
 
+/** How many pets of its breed are SSR or better. */
+const peersOf = ({ species }: PetAdultData) =>
+  pet.Data.adultList.filter((one) => one.species === species && ["SSR", "UR"].includes(one.quality)).length;
+
 /** Raises a pet by one grade, and shows beforehand what that brings and costs. */
 export class PetUpQualityView extends BaseView<"PetUpQualityView"> {
   private sheet!: Node;
+  private condition!: Node;
   private action!: Label;
 
   override render() {
     return (
       <Dialog title="ui_pets405" spacing={16} onClose={() => this.close()}>
         <Node ref={(node) => (this.sheet = node)} size={[560, 740]} />
+        <Node ref={(node) => (this.condition = node)} size={[560, 36]} />
         <TextButton
           name="BtnTrain"
           string=""
@@ -55,10 +61,17 @@ export class PetUpQualityView extends BaseView<"PetUpQualityView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
+    const adult = getPetDataById(this.data.id);
+    // The last step may have been taken, or the pet be gone.
+    if (!adult?.trainNext[0]) return this.close();
+    this.data = adult;
     const { species, quality, qualityLvl, score, lvls, trainNext, upgradeQualityNeed } = this.data;
     const [nextQuality, nextPlus, nextScore, nextTop, bonus, nextBonus] = trainNext;
     this.action.string = this.data.upgradeQualityBtnName;
+    this.condition.active = quality === "SSR";
+    this.condition.removeChildren();
+    this.condition.add(<TrainingCondition of={adult} count={peersOf(adult)} limit={pet.Data.canTrainLimit} />);
     this.sheet.removeChildren();
     this.sheet.add(
       <Node>
@@ -87,15 +100,16 @@ export class PetUpQualityView extends BaseView<"PetUpQualityView"> {
         if ((reply.prestige ?? 0) > LoginData.prestige) DataProxy.refreshPrestige(reply, false);
       });
       EventCenter.dispatchEvent(EventConst.PetsRefreshManager, false);
-      const trained = getPetDataById(this.data.id);
-      if (trained?.trainNext[0]) {
-        this.data = trained;
-        this.onOpen();
-      } else this.close();
-      if (reply.showAdult) openView(ViewType.PetsCultivatingFinishView, { ...reply.showAdult, isUR: true });
-      else SoundManager._ins.playEffect(SoundType.card_level_up);
-      EventCenter.dispatchEvent(EventConst.RefreshPetInfoView, trained);
+      EventCenter.dispatchEvent(EventConst.RefreshPetInfoView, getPetDataById(this.data.id));
+      this.draw();
+      if (reply.showAdult) return presentOnePet({ ...reply.showAdult, isUR: true });
+      SoundManager._ins.playEffect(SoundType.card_level_up);
     };
-    submit(ServerMsg.pet_fight_train, { id: this.data.id }, { except: ["adultList"], holdPrestige: true, onReply });
+    const { id, quality, qualityLvl } = this.data;
+    submit(
+      ServerMsg.pet_fight_train,
+      { id, from: `${quality}${qualityLvl}` },
+      { except: ["adultList"], holdPrestige: true, onReply },
+    );
   }
 }

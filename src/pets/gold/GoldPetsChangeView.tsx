@@ -69,7 +69,7 @@ export class GoldPetsChangeView extends BaseView<"GoldPetsChangeView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { buildData, petId } = this.data;
     const adult = getPetDataById(petId);
     if (!adult) return this.hide();

@@ -10,7 +10,7 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import type { Label, Node, ScrollView } from "#engine";
-import { showPetBoxView } from "../goto.ts";
+import { showPetBoxView } from "../box/feature.ts";
 import { getPetSelectList } from "../model/PetsProxy.ts";
 import { GoldGuideStep, placeGoldPet } from "./placement.ts";
 import { GoldPetSelectItem, GoldPetSelectTitle, NoFreePet, rowWidth } from "./rows.tsx";
@@ -22,14 +22,17 @@ declare module "#core/feature.ts" {
 }
 
 const guide = GuideEventType.GuideTask_AddGoldPet;
-/** Rows that are out of sight are made after the opening effect. */
-const early = { freePets: 6, pets: 7, lateSeconds: 0.31 };
+/** The rows that may be seen at once; the others are made after the opening effect. */
+const earlyRows = 9;
 
 /** Chooses the pet that raises a shop's income. */
 export class GoldPetsSelectView extends BaseView<"GoldPetsSelectView"> {
   private speed!: Label;
   private eContent!: Node;
   private scroll!: ScrollView;
+  private hasEntered = false;
+  /** Make the rows that are still missing. */
+  private late: (() => Node)[] = [];
 
   override render() {
     return (
@@ -47,46 +50,44 @@ export class GoldPetsSelectView extends BaseView<"GoldPetsSelectView"> {
   }
 
   override onOpen() {
-    this.speed.values = { 1: formatNum(this.data.buildSpeed) };
-    this.speed.text = "petrate0022";
-    this.fill();
+    this.hasEntered = false;
+    this.scroll.scrollToOffset({ y: 0 });
     if (services.getGuideStep?.(guide) !== GoldGuideStep.openChoice) return;
     coverTouches(this, 0.2);
     this.scheduleOnce(() => services.nextGuide?.(guide, GoldGuideStep.openChoice), 0.2);
   }
 
-  override onClose() {
-    this.unscheduleAll();
+  override draw() {
+    const { freeArray, bindArray } = getPetSelectList(this.data.hasSetAllGoldPet ?? 0);
+    this.speed.values = { 1: formatNum(this.data.buildSpeed) };
+    this.speed.text = "petrate0022";
+    this.late = [
+      () => <GoldPetSelectTitle type="free" />,
+      ...freeArray.map((adult) => () => (
+        <GoldPetSelectItem type="free" data={adult} onClick={() => this.select(adult.id)} />
+      )),
+      ...(freeArray.length ? [] : [() => <NoFreePet onClick={() => this.getNewPet()} />]),
+      ...(bindArray.length ? [() => <GoldPetSelectTitle type="bind" />] : []),
+      ...bindArray.map((adult) => () => (
+        <GoldPetSelectItem type="bind" data={adult} onClick={() => this.askToMove(adult.id)} />
+      )),
+    ];
+    this.eContent.removeChildren();
+    this.addRows(this.hasEntered ? this.late.length : earlyRows);
+  }
+
+  override onEffectComplete() {
+    this.hasEntered = true;
+    this.addRows(this.late.length);
+  }
+
+  private addRows(count: number) {
+    for (const make of this.late.splice(0, count)) this.eContent.add(make());
   }
 
   /** The first free pet's button, or without one that of the first bound pet. */
   getGuideNode() {
     return [...this.eContent.walk()].find(({ name }) => name === "eSelectBtn" || name === "eChangeBtn") ?? null;
-  }
-
-  private fill() {
-    const { freeArray, bindArray } = getPetSelectList(this.data.hasSetAllGoldPet ?? 0);
-    const late: (() => Node)[] = [];
-    const add = (make: () => Node, isLate = false) => {
-      if (isLate || late.length) late.push(make);
-      else this.eContent.add(make());
-    };
-    this.eContent.removeChildren();
-    add(() => <GoldPetSelectTitle type="free" />);
-    if (!freeArray.length) add(() => <NoFreePet onClick={() => this.getNewPet()} />);
-    for (const [index, adult] of freeArray.entries()) {
-      const row = () => <GoldPetSelectItem type="free" data={adult} onClick={() => this.select(adult.id)} />;
-      add(row, index >= early.freePets);
-    }
-    if (bindArray.length) add(() => <GoldPetSelectTitle type="bind" />);
-    for (const [index, adult] of bindArray.entries()) {
-      const row = () => <GoldPetSelectItem type="bind" data={adult} onClick={() => this.askToMove(adult.id)} />;
-      add(row, freeArray.length + index >= early.pets);
-    }
-    this.scroll.scrollToOffset({ y: 0 });
-    this.scheduleOnce(() => {
-      for (const make of late) this.eContent.add(make());
-    }, early.lateSeconds);
   }
 
   private select(petId: number) {

@@ -10,9 +10,11 @@ import { i18n } from "#core/text/i18n.ts";
 import { openWithReply } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Component, Label, Layout, Node, Sprite, use } from "#engine";
-import { openLittlePets, showLottery, showPetBoxView } from "../goto.ts";
+import { showPetBoxView } from "../box/feature.ts";
+import { openLittlePets } from "../little/feature.ts";
 import { pet } from "../model/PetsProxy.ts";
 import { Path } from "../model/pictures.ts";
+import { showLottery } from "../wheel/feature.ts";
 import { PetDot } from "../wire.ts";
 import { KeyCount } from "./pills.tsx";
 
@@ -57,7 +59,7 @@ export class ActivityColumn extends Component {
           () => openWithReply(ServerMsg.pet_book_show, ViewType.PetsDexView),
           PetDot.index,
         )}
-        {entry("btn_wheel", "ui_pets212", showLottery, PetDot.wheel, PetDot.wheelInvites)}
+        {entry("btn_wheel", "ui_pets212", showLottery, PetDot.wheel, PetDot.wheelInvites, PetDot.trips)}
         {little}
         {entry("btn_rank", "ui_rank1", () => services.showRankPetView?.("pet"))}
       </Layout>

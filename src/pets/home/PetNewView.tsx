@@ -1,10 +1,9 @@
-import { EventCenter } from "#core/EventCenter.ts";
 import { DiamondPill, FoodPill, ToyPill } from "#core/flows/more/pills.tsx";
 import { Panel } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { fill, Node, Sprite } from "#engine";
-import { guidedNode, showChildren, takeHomeData, tickBeds } from "../nursery/beds.ts";
+import { guidedNode, showChildren, takeHomeData } from "../nursery/beds.ts";
 import { PetGuideStep, showOpeningGuide, showPetGuide } from "../nursery/guide.ts";
 import { PetsAdornBedItem } from "../nursery/PetsAdornBedItem.tsx";
 import type { PetsReply } from "../wire.ts";
@@ -84,19 +83,16 @@ export class PetNewView extends BaseView<"PetNewView"> {
   }
 
   override onOpen() {
+    this.roster.ePetList.scrollToIndex(0);
+  }
+
+  override draw() {
     takeHomeData(this.data);
-    EventCenter.dispatchEvent(EventConst.RefreshPetNumTip);
-    this.refresh();
-    this.roster.show();
-    this.schedule(this.tick, 1);
+    this.roster.show(true);
   }
 
   override onEffectComplete() {
     showOpeningGuide();
-  }
-
-  override onClose() {
-    this.unschedule(this.tick);
   }
 
   getGuideNode() {
@@ -109,6 +105,4 @@ export class PetNewView extends BaseView<"PetNewView"> {
     this.staff.refresh();
     this.gates.refresh();
   }
-
-  private tick = () => tickBeds(this.mPetBeds);
 }

@@ -115,8 +115,8 @@ export class Roster extends Component {
           spacingY={8}
           left={9}
           top={8}
-          bottom={12}
-          margins={{ centerX: 0, top: 100, bottom: 102 }}
+          bottom={114}
+          margins={{ centerX: 0, top: 100, bottom: 0 }}
           touch={{ end: () => this.fold(), cancel: () => this.fold() }}
         />
         <Hosted item="ChatGate" margins={{ centerX: 0, bottom: 12 }} />

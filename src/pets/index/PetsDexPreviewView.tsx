@@ -49,12 +49,16 @@ export class PetsDexPreviewView extends BaseView<"PetsDexPreviewView"> {
   }
 
   override onOpen() {
-    this.list.setDataProvider(this.data.scoreConfig);
+    this.list.scrollToIndex(0);
+  }
+
+  override draw() {
+    this.list.replaceAll(this.data.scoreConfig);
   }
 
   private takeTrack(scoreConfig?: PetBookScoreRow[]) {
     if (!scoreConfig) return;
     this.data.scoreConfig = scoreConfig;
-    this.list.replaceAll(scoreConfig);
+    this.draw();
   }
 }

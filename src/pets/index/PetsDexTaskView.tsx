@@ -3,7 +3,7 @@ import { Bar, Caption, colours, Dialog, Field, ItemRow, Line, Name, Rays } from 
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { escapeMarkup, type Label, markup, Node, RichText, Sprite, stopTweens, tween } from "#engine";
+import { escapeMarkup, type Label, markup, Node, RichText, Sprite, tween } from "#engine";
 import { Path, pet } from "../model/PetsProxy.ts";
 import { Emblem, faceOf, valuesOf } from "./pieces.tsx";
 import type { PetAchievementTask, PetAchievementTasks } from "./wire.ts";
@@ -51,7 +51,7 @@ export class PetsDexTaskView extends BaseView<"PetsDexTaskView"> {
 
   override render() {
     return (
-      <Dialog title="ui_pets109" spacing={14} onClose={() => this.hide()}>
+      <Dialog title="ui_pets109" spacing={14} onClose={() => this.close()}>
         <Node size={[540, 190]}>
           <Rays side={330} />
           {this.stand}
@@ -71,15 +71,10 @@ export class PetsDexTaskView extends BaseView<"PetsDexTaskView"> {
 
   override onOpen() {
     const { oldStep, step, stepConfig, group, progress, time } = this.data;
-    for (const node of [this.title.node, this.tasks]) {
-      stopTweens(node);
-      node.opacity = 255;
-    }
-    this.stand.removeChildren();
     this.showFace(oldStep);
     this.showTasks(oldStep);
     this.showProgress(oldStep);
-    if (oldStep < step) this.passStep(oldStep, coverTouches(this));
+    if (oldStep < step) this.passSteps();
     const { name, icon } = stepConfig[step - 1] ?? {};
     EventCenter.dispatchEvent(EventConst.RefreshPetAchievement, { group, name, icon, progress, step, time });
   }
@@ -105,24 +100,33 @@ export class PetsDexTaskView extends BaseView<"PetsDexTaskView"> {
     if (isAnimated) this.bar.value = done;
   }
 
-  private passStep(step: number, uncover: () => void) {
-    const next = step + 1;
+  private async passSteps() {
+    const { oldStep, step } = this.data;
+    const uncover = coverTouches(this);
+    try {
+      for (let next = oldStep + 1; next <= step; next++) await this.until(this.passTo(next));
+    } finally {
+      uncover();
+    }
+  }
+
+  private async passTo(step: number) {
+    const title = tween(this.title.node).to(0.3, { opacity: 0 }).to(0.3, { opacity: 255 });
+    await Promise.all([title.played(), this.changeFace(step)]);
+    await tween(this.tasks).to(0.3, { opacity: 0 }).played();
+    this.showTasks(step);
+    await tween(this.tasks).to(0.3, { opacity: 255 }).played();
+    this.showProgress(step, true);
+    await this.after(0.4);
+  }
+
+  private async changeFace(step: number) {
     const old = this.stand.children.at(-1)!;
-    tween(this.title.node).to(0.3, { opacity: 0 }).to(0.3, { opacity: 255 }).start();
     tween(old)
       .to(0.3, { scale: 0, opacity: 0 }, "backIn")
       .call(() => old.destroy())
       .start();
-    const emblem = Object.assign(this.showFace(next), { scale: 0, opacity: 0 });
-    tween(emblem).delay(0.25).to(0.3, { scale: 1, opacity: 255 }, "backOut").start();
-    tween(this.tasks)
-      .delay(0.55)
-      .to(0.3, { opacity: 0 })
-      .call(() => this.showTasks(next))
-      .to(0.3, { opacity: 255 })
-      .call(() => this.showProgress(next, true))
-      .delay(0.4)
-      .call(() => (next < this.data.step ? this.passStep(next, uncover) : uncover()))
-      .start();
+    const emblem = Object.assign(this.showFace(step), { scale: 0, opacity: 0 });
+    await tween(emblem).delay(0.25).to(0.3, { scale: 1, opacity: 255 }, "backOut").played();
   }
 }

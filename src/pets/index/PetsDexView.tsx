@@ -2,9 +2,8 @@ import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { Glow } from "#core/kit/effects/Glow.tsx";
 import { Bar, Caption, colours, Dot, Fit, Ground, IconButton, Line, Name, Panel } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTimeDate } from "#core/utils/times.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
@@ -26,11 +25,10 @@ declare module "#core/feature.ts" {
 
 const cellSize: [number, number] = [224, 280];
 
-function openTasks({ group, isHidden }: PetAchievement) {
-  HttpServer._ins.getReq(ServerMsg.pet_book_task_show, { group }, (reply) => {
-    pet.isTouchHidden = Boolean(isHidden);
-    openView(ViewType.PetsDexTaskView, { ...reply, group, isHidden });
-  });
+async function openTasks({ group, isHidden }: PetAchievement) {
+  const reply = await ask("/pet/book/task-show", { group });
+  pet.isTouchHidden = isHidden;
+  openView(ViewType.PetsDexTaskView, { ...reply, group, isHidden });
 }
 
 function PetsDexItem(achievement: PetAchievement) {
@@ -89,8 +87,12 @@ export class PetsDexView extends BaseView<"PetsDexView"> {
   }
 
   override onOpen() {
+    this.grid.scrollToIndex(0);
+  }
+
+  override draw() {
     pet.PetBookScore = this.data.score;
-    this.grid.setDataProvider(this.data.achievements);
+    this.grid.replaceAll(this.data.achievements);
     this.showScore();
   }
 

@@ -34,9 +34,10 @@ export class LittlePetInfoView extends BaseView<"LittlePetInfoView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { id, title, quality, des } = this.data;
     const { level, ownBonus, teamBonus } = littlePetState(id);
+    this.head.removeChildren();
     this.head.add(
       <Node>
         <LittlePetIcon id={id} x={-180} scale={1.2} />
@@ -49,6 +50,7 @@ export class LittlePetInfoView extends BaseView<"LittlePetInfoView"> {
         <PiecesBar id={id} size={[230, 36]} x={160} y={-56} />
       </Node>,
     );
+    this.effects.removeChildren();
     this.effects.add(<Effect name="OwnEffect" text="littlePet17" string={effectText(des[0], ownBonus)} />);
     this.effects.add(<Effect name="TeamEffect" text="littlePet16" string={effectText(des[1], teamBonus)} />);
   }

@@ -20,7 +20,7 @@ export class LittlePetShopView extends BaseView<"LittlePetShopView"> {
   private column!: Node;
   private readonly rows: LittlePetShopItem[] = [];
 
-  override readonly handlers = { [EventConst.RefreshLittleShop]: this.refreshUI };
+  override readonly handlers = { [EventConst.RefreshLittleShop]: this.take };
 
   override render() {
     const showRates = () => openView(ViewType.LittlePetRewardRateView, { oldData: this.data });
@@ -42,15 +42,16 @@ export class LittlePetShopView extends BaseView<"LittlePetShopView"> {
     );
   }
 
-  override onOpen() {
-    this.refreshUI(this.data);
-  }
-
-  private refreshUI(shop: LittlePetShopRecord) {
-    this.data = shop;
+  override draw() {
+    const { data: shop } = this;
     this.level.string = `LV.${shop.lvl}`;
     [this.progress.max, this.progress.value] = [shop.exp[1], shop.exp[0]];
     for (const [index, offer] of shop.list.entries()) (this.rows[index] ?? this.addRow()).init(offer, shop);
+  }
+
+  private take(shop: LittlePetShopRecord) {
+    this.data = shop;
+    this.draw();
   }
 
   private addRow() {

@@ -20,6 +20,9 @@ import { LittleUpPetCell } from "./LittleUpPetCell.tsx";
 import { type LittlePetConfig, type LittlePetUpgradeResult, littleTeamSize } from "./wire.ts";
 
 declare module "#core/feature.ts" {
+  interface Views {
+    LittlePetView: LittlePetData;
+  }
   interface Events {
     /** Puts this little pet into the team, or takes it out. */
     RefreshLittlePetTeam: number | undefined;
@@ -36,7 +39,7 @@ function showHelp() {
 }
 
 /** The team of little pets above all that there are. */
-export class LittlePetView extends BaseView {
+export class LittlePetView extends BaseView<"LittlePetView"> {
   private readonly slots: LittleUpPetCell[] = [];
   private list!: BaseList<LittlePetConfig>;
   private total!: Label;
@@ -88,7 +91,8 @@ export class LittlePetView extends BaseView {
     );
   }
 
-  override onOpen() {
+  override draw() {
+    pet.littlePetData = this.data;
     this.refreshUI();
   }
 

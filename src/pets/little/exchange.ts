@@ -3,14 +3,13 @@ import { claim } from "#core/flows/claim.ts";
 import { lacksDiamonds } from "#core/flows/more/more.ts";
 import { ComRewardType } from "#core/flows/ViewManager.ts";
 import type { Reply } from "#core/net/wire.ts";
-import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { isShowSurveyView } from "#core/utils/channel.ts";
 import { openView } from "#core/view/openView.ts";
 import { refreshLittlePetData } from "../model/PetsProxy.ts";
+import { offerSurvey } from "../offerSurvey.ts";
 import { takeLittlePetDot } from "./LittlePetCtl.ts";
 import type { LittlePetExchangeOffer, LittlePetShopRecord } from "./wire.ts";
 
@@ -29,19 +28,13 @@ export function takeExchange(reply: Reply<"/little-pet/exchange">) {
   EventCenter.dispatchEvent(EventConst.RefreshLittleShop, reply);
 }
 
-/** Asks for a rating once, after the player's first exchange. */
-function offerSurvey() {
-  if (!isShowSurveyView() || services.getGuideStep?.(GuideEventType.FirstGetLittlePet) !== 0) return;
-  openView(ViewType.SurveyView);
-  services.setGuideStep?.(GuideEventType.FirstGetLittlePet, 1);
-}
-
 /** `option` is 0 for the small exchange and 1 for the large one; `shop` is the record before it. */
 export function exchange({ costType, costCnt }: LittlePetExchangeOffer, option: 0 | 1, shop: LittlePetShopRecord) {
   if (costType === "diamond" && lacksDiamonds(Number(costCnt[option]), { noCloseView: true })) return;
-  const onShown = (newData: LittlePetShopRecord) => {
-    if (newData.lvl > shop.lvl) openView(ViewType.LittlePetRewardRateView, { oldData: shop, newData, refresh: true });
-    offerSurvey();
+  const onShown = async (newData: LittlePetShopRecord) => {
+    if (newData.lvl > shop.lvl)
+      await openView(ViewType.LittlePetRewardRateView, { oldData: shop, newData, refresh: true }).closed;
+    await offerSurvey(GuideEventType.FirstGetLittlePet);
   };
   claim(
     ServerMsg.little_pet_exchange,

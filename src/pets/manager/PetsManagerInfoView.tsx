@@ -17,6 +17,7 @@ import {
   getPetNatureKey,
   getPetSpeciesName,
   type ListedPet,
+  restLeft,
 } from "../model/PetsProxy.ts";
 import { PetTip } from "../nursery/PetTip.tsx";
 import { askRelease, toggleLock } from "./actions.ts";
@@ -72,10 +73,14 @@ export class PetsManagerInfoView extends BaseView<"PetsManagerInfoView"> {
 
   override onOpen() {
     this.tip.hideTip(true);
+    this.schedule(this.showRest, 1);
+  }
+
+  override draw() {
+    Object.assign(this.data, getPetDataById(this.data.id));
     this.sheet.removeChildren();
     this.sheet.add(this.renderSheet());
     this.refreshName(this.data.name);
-    this.schedule(this.showRest, 1);
     this.showRest();
     this.showLock();
   }
@@ -134,10 +139,8 @@ export class PetsManagerInfoView extends BaseView<"PetsManagerInfoView"> {
     this.lockIcon.src = isLocked ? "image/common/com_lock" : "image/common/com_unlock";
   }
 
-  /** The screen below counts the rest down in the model. */
   private showRest = () => {
-    const [seconds] = (getPetDataById(this.data.id) ?? this.data).remain;
+    const seconds = restLeft(this.data);
     this.rest.string = seconds < 1 ? i18n.t("ui_pets53") : formatTimeUnit(seconds * 1000);
-    if (seconds <= 0) this.unschedule(this.showRest);
   };
 }

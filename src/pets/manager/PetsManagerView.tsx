@@ -30,7 +30,10 @@ export class PetsManagerView extends BaseView {
   private helpLabel!: Label;
   private filter: PetTitle = { genus: PetGenus.Dog, species: null };
 
-  override readonly handlers = { [EventConst.PetsRefreshManager]: this.refreshList };
+  override readonly handlers = {
+    [EventConst.PetsRefreshManager]: this.refreshList,
+    [EventConst.RefreshPetOfId]: this.draw,
+  };
 
   override render() {
     this.limitNote = <Line name="LimitNote" text="ui_pets361" y={-484} fontSize={24} />;
@@ -73,15 +76,15 @@ export class PetsManagerView extends BaseView {
   override onOpen() {
     this.tabs.reset();
     this.help.active = false;
+  }
+
+  override draw() {
     this.limitNote.active = Boolean(pet.Data.petLimitDes);
+    this.refreshList(true);
   }
 
   override onClose() {
     stopTweens(this.help);
-  }
-
-  refreshPetOfId() {
-    this.refreshList();
   }
 
   private refreshList(keepsPlace?: boolean) {

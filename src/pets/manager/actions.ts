@@ -57,5 +57,7 @@ export function askRelease(adult: PetAdultData, done: (reply: Reply<"/pet/sell">
     done(reply);
   };
   const func = () => claim(ServerMsg.pet_sell, { petId: adult.id }, { ...keepingLists, onReply });
-  openView(ViewType.PetsManagerTipView, { desc: releaseQuestion(adult), func });
+  // A line for each clause.
+  const desc = releaseQuestion(adult).replaceAll("，", "，<br/>");
+  openView(ViewType.PetsManagerTipView, { desc, func });
 }

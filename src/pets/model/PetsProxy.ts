@@ -6,3 +6,4 @@ export * from "./merge.ts";
 export * from "./pictures.ts";
 export * from "./roster.ts";
 export * from "./state.ts";
+export * from "./times.ts";

@@ -2,7 +2,6 @@ import { accept } from "#core/data/freshness.ts";
 import { copy } from "#core/data/refreshes.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { copyObject } from "#core/utils/StaticFunc.ts";
 import type { LittlePetData, PetAdultData, PetChildData, PetsReply, PetsState } from "../wire.ts";
 import { getPetDataById } from "./roster.ts";
 import { pet } from "./state.ts";
@@ -15,8 +14,7 @@ export function refreshData(reply: PetsReply | null | undefined) {
     // Only the business can end with a null; a null list would lose the roster.
     const isCarried = value !== undefined && (value !== null || field === "petBusiness");
     if (!isCarried || !accept(reply, field)) continue;
-    if (field === "matingWorld") copyObject(pet.Data.matingWorld, value);
-    else Object.assign(pet.Data, { [field]: value });
+    Object.assign(pet.Data, { [field]: value });
   }
   if (reply.totalPetScore !== undefined && copy(reply, "totalPetScore")) {
     EventCenter.dispatchEvent(EventConst.RefreshPetMark);

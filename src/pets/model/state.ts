@@ -35,6 +35,7 @@ const emptyModel = (): PetModel => ({
     petDot: [0, 0],
     unlockTrain: 1,
     unlockTrainNeedSSR: 6,
+    canTrainLimit: 0,
     sellRewards: {},
     petBusiness: null,
   },

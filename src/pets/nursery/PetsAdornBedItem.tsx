@@ -1,5 +1,6 @@
+import { Deadline } from "#core/data/Deadline.ts";
 import { bob } from "#core/kit/effects/bob.ts";
-import { Caption, colours, PetFigure } from "#core/kit/index.ts";
+import { colours, PetFigure, TimeCaption } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { hold } from "#core/kit/locks/hold.ts";
 import { services } from "#core/plugins.ts";
@@ -7,12 +8,11 @@ import { Global } from "#core/state/Global.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { formatTime } from "#core/utils/times.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { Button, type Label, Node, Sprite, use } from "#engine";
-import { getPetChildDataByIdx } from "../model/PetsProxy.ts";
+import { Button, Node, Sprite, use } from "#engine";
+import { careLeft, getPetChildDataByIdx } from "../model/PetsProxy.ts";
 import type { PetChildData } from "../wire.ts";
 import { FeedBubble, fillSeconds } from "./FeedBubble.tsx";
 import { type FeedPath, feed, type RaisedChild, showRaised } from "./feeding.ts";
@@ -37,7 +37,8 @@ export class PetsAdornBedItem extends PetsAdornItem {
   private puppy!: PetFigure;
   private wish!: FeedBubble;
   private timer!: Node;
-  private remainLabel!: Label;
+  /** When the child can be fed again. */
+  private readonly due = new Deadline({ owner: this, onEnd: () => this.initStatus(this.child) });
 
   override render() {
     const bed = super.render();
@@ -64,12 +65,7 @@ export class PetsAdornBedItem extends PetsAdornItem {
     );
     this.timer = (
       <Sprite name="TimerNode" src="image/kit/pill" size={[130, 42]} y={-42}>
-        <Caption
-          ref={(label) => (this.remainLabel = label)}
-          name="RemainLabel"
-          fontSize={26}
-          outlineColor={colours.pillEdge}
-        />
+        <TimeCaption name="RemainLabel" fontSize={26} outlineColor={colours.pillEdge} deadline={this.due} />
       </Sprite>
     );
     bob(this.FeedBtn, 8, 0.8);
@@ -82,27 +78,23 @@ export class PetsAdornBedItem extends PetsAdornItem {
   }
 
   initStatus(child?: PetChildData) {
+    const isWaiting = child !== undefined && careLeft(child) > 0;
     this.child = child;
     this.AddNode.active = !child;
     this.body.active = Boolean(child);
-    this.FeedBtn.active = child !== undefined && child.remain <= 0;
-    this.timer.active = child !== undefined && child.remain > 0;
+    this.FeedBtn.active = child !== undefined && !isWaiting;
+    this.timer.active = isWaiting;
+    this.due.set(isWaiting ? child.remain : 0, child);
     if (!child) return;
     this.puppy.data = { species: child.species, isYoung: true };
     this.wish.data = child;
-    this.updateTime(child.remain);
-  }
-
-  updateTime(seconds: number) {
-    if (this.child) this.child.remain = seconds;
-    this.remainLabel.string = formatTime(seconds * 1000);
   }
 
   onClickBtnBed() {
     // A later reply may have replaced the record that the bed was drawn with.
     const child = this.child && getPetChildDataByIdx(this.child.idx);
     if (!child) this.onClickBtnAdd();
-    else if (child.remain === 0) this.onClickBtnFeed();
+    else if (careLeft(child) === 0) this.onClickBtnFeed();
     else openView(ViewType.PetsCultivatingView, child);
   }
 

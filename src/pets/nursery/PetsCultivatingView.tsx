@@ -1,20 +1,19 @@
+import { Deadline } from "#core/data/Deadline.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, Celebration, colours, Fit, Line, Name, PetFigure, TextButton } from "#core/kit/index.ts";
+import { Caption, Celebration, colours, Fit, Line, Name, PetFigure, TextButton, TimeLabel } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { lift } from "#core/kit/locks/lift.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { countUp } from "#core/utils/countUp.ts";
 import { deepClone } from "#core/utils/StaticFunc.ts";
-import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/openView.ts";
 import { Button, fill, type Label, Layout, Node, Sprite, stopTweens, tween, use, type Vec2 } from "#engine";
 import { petHome } from "../home/petHome.ts";
-import { AdornPath, formatPedigree, pet } from "../model/PetsProxy.ts";
+import { AdornPath, careLeft, formatPedigree, pet } from "../model/PetsProxy.ts";
+import { presentOnePet } from "../reveal/presentPet.ts";
 import { FeedBubble, fillSeconds } from "./FeedBubble.tsx";
 import type { RaisedChild } from "./feeding.ts";
 import { isPetGuideAt, PetGuideStep, showPetGuide } from "./guide.ts";
@@ -42,10 +41,11 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
   private pedigree!: Label;
   private stageBar!: StageBar;
   private timer!: Node;
-  private remainLabel!: Label;
+  private readonly due = new Deadline({ owner: this, onEnd: () => this.startRemain() });
   private wish!: FeedBubble;
   private feedGroup!: Node;
   private btnFeed!: Button;
+  private feedLabel!: Label;
   private btnAllFeed!: Button;
   private btnClose!: Button;
   private sureLabel!: Label;
@@ -61,7 +61,7 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
         <TextButton
           ref={(made) => (this.btnFeed = made)}
           name="BtnFeed"
-          text="ui_pets320"
+          labelRef={(label) => (this.feedLabel = label)}
           onClick={() => this.askBed(EventConst.PetFeedBtnClick)}
         />
         <TextButton
@@ -76,7 +76,7 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
     this.timer = (
       <Sprite name="TimerNode" src="image/kit/info" size={[460, 130]} y={-400}>
         <Line text="ui_pets77" y={26} />
-        <Name ref={(label) => (this.remainLabel = label)} name="RemainLabel" fontSize={44} y={-18} />
+        <TimeLabel name="RemainLabel" font="Title" fontSize={44} color={colours.text} y={-18} deadline={this.due} />
       </Sprite>
     );
     this.closeArea = (
@@ -149,7 +149,7 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
     return done >= total;
   }
 
-  /** The model's record, which the pet home counts down. */
+  /** The model's record. */
   private get live() {
     return pet.Data.childList.find(({ id }) => id === this.data.id) ?? this.data;
   }
@@ -165,8 +165,9 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
     this.pedigree.string = formatPedigree(isPairGot ? basePedigree : pedigree);
     this.showStage();
     // The guide points at the single step, however much food there is.
-    const feedsAll =
-      (LoginData.petProp[0] ?? 0) >= feedAllFrom && !isPetGuideAt(PetGuideStep.awake, PetGuideStep.stroke);
+    const isLesson = isPetGuideAt(PetGuideStep.awake, PetGuideStep.stroke);
+    const feedsAll = (LoginData.petProp[0] ?? 0) >= feedAllFrom && !isLesson;
+    this.feedLabel.text = isLesson ? "strokePet" : "ui_pets320";
     this.btnFeed.node.active = !feedsAll;
     this.btnAllFeed.interactable = feedsAll;
     this.sureLabel.text = this.isGrown ? "ui_pets67" : "ui_main9";
@@ -177,9 +178,9 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
     showPetGuide(PetGuideStep.awake);
   }
 
-  override onClose() {
-    this.unschedule(this.updateRemain);
-    if (this.isGrown) openView(ViewType.PetsCultivatingFinishView, { ...deepClone(this.data), jumpAni: false });
+  override async onClose() {
+    this.due.stop();
+    if (this.isGrown) await presentOnePet(deepClone(this.data));
   }
 
   refreshView() {
@@ -232,20 +233,12 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
   }
 
   private startRemain() {
-    this.unschedule(this.updateRemain);
-    const isWaiting = !this.isGrown && this.live.remain > 0;
+    const { isGrown, live } = this;
+    const isWaiting = !isGrown && careLeft(live) > 0;
+    this.due.set(isWaiting ? live.remain : 0, live);
     this.timer.active = isWaiting;
     this.actFeedBtn(!isWaiting);
-    if (!isWaiting) return;
-    this.updateRemain();
-    this.schedule(this.updateRemain, 1);
   }
-
-  private updateRemain = () => {
-    const { remain } = this.live;
-    if (remain > 0) this.remainLabel.string = formatTime(remain * 1000);
-    else this.startRemain();
-  };
 
   private actFeedBtn(isDue: boolean) {
     const wantsCare = isDue && !this.isGrown;

@@ -3,35 +3,31 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { passPetSecond } from "../home/countdown.ts";
-import { getPetChildDataByIdx, pet, refreshData } from "../model/PetsProxy.ts";
+import { getPetChildDataByIdx, pet, takePets } from "../model/PetsProxy.ts";
 import type { PetsReply } from "../wire.ts";
 import { PetGuideStep } from "./guide.ts";
 import type { PetsAdornBedItem } from "./PetsAdornBedItem.tsx";
 
 /* What the home and the yard, which both hold the beds, have in common. */
 
-/** Merges the opening reply. A player whose first puppy has grown up skips the feeding part of the guide. */
+const { RefreshPets, RefreshEgressList, RefreshPetBusinessItem } = EventConst;
+
+/**
+ * Merges all that the server tells of the pets, and lets the open pet screens show it. A player whose first puppy has
+ * grown up skips the feeding part of the guide.
+ */
 export function takeHomeData(reply: PetsReply) {
-  refreshData(reply);
+  takePets(reply);
   copy(reply, "petTag", "trashCanFree");
   if (copy(reply, "petProp")) EventCenter.dispatchEvent(EventConst.RefreshPetProp);
   const step = services.getGuideStep?.(GuideEventType.GuidePet) ?? 0;
   if (!pet.Data.isInit && step < PetGuideStep.secondDog)
     services.setGuideStep?.(GuideEventType.GuidePet, PetGuideStep.secondDog);
+  for (const event of [RefreshPets, RefreshEgressList, RefreshPetBusinessItem]) EventCenter.dispatchEvent(event);
 }
 
 export function showChildren(beds: PetsAdornBedItem[]) {
   for (const [index, bed] of beds.entries()) bed.initStatus(getPetChildDataByIdx(index + 1));
-}
-
-/** Lets a second pass for all pets, and shows it on the beds. */
-export function tickBeds(beds: PetsAdornBedItem[]) {
-  for (const child of passPetSecond()) {
-    const bed = beds[child.idx - 1];
-    if (child.remain > 0) bed?.updateTime(child.remain);
-    else bed?.initStatus(child);
-  }
 }
 
 /** The feed button of the first bed with a child, or else the first bed's add button. */

@@ -4,7 +4,14 @@ import { Component, Node } from "#engine";
 import { CardGrid } from "../card/CardGrid.tsx";
 import { cardParts } from "../card/PetsCardItem.tsx";
 import type { SpeciesTabs } from "../card/PetsPairTitleItem.tsx";
-import { getPetAdultGenusList, type ListedPet, PetGenus, type PetTitle, type RosterEntry } from "../model/PetsProxy.ts";
+import {
+  getPetAdultGenusList,
+  type ListedPet,
+  PetGenus,
+  type PetTitle,
+  type RosterEntry,
+  restLeft,
+} from "../model/PetsProxy.ts";
 
 /** The adults to choose a parent from, those with the least rest left first. */
 export class PetPicker extends Component {
@@ -41,13 +48,13 @@ export class PetPicker extends Component {
     this.tabs.reset();
   }
 
-  /** Redraws the cards in place. */
+  /** Redraws the cards in place, if it shows. */
   refresh() {
-    this.list.replaceAll(this.entries);
+    if (this.node.active) this.list.replaceAll(this.entries);
   }
 
   private get entries() {
     const { genus, species } = this.filter;
-    return getPetAdultGenusList(genus, species, false, ...this.chosen()).sort((a, b) => a.remain[0] - b.remain[0]);
+    return getPetAdultGenusList(genus, species, false, ...this.chosen()).sort((a, b) => restLeft(a) - restLeft(b));
   }
 }

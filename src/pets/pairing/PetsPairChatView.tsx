@@ -1,6 +1,7 @@
 import { submit } from "#core/flows/claim.ts";
 import { ComHead, Dialog, Fit, Line, Name, type PlayerHeadInfo, TextButton } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Button, Layout, Node, Sprite, use } from "#engine";
@@ -23,6 +24,7 @@ const Owner = ({ info, x }: { info: PlayerHeadInfo; x: number }) => (
 
 /** Where each of two players puts in a pet and confirms. It shows the pairing in `chat.privatePet`. */
 export class PetsPairChatView extends BaseView {
+  override readonly handlers = { [EventConst.RefreshPetOfId]: this.draw };
   /** The pet to confirm with: the responder's own, and for the starter the partner's. */
   private selectId = 0;
   private friend!: PlayerHeadInfo;
@@ -97,7 +99,7 @@ export class PetsPairChatView extends BaseView {
     this.selectId = isStarter ? (theirs?.id ?? 0) : 0;
   }
 
-  refreshPetOfId() {
+  override draw() {
     this.picker.refresh();
   }
 

@@ -1,17 +1,18 @@
+import { Deadline } from "#core/data/Deadline.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
-import { colours, Dialog, Input, Line, SectionTitle, TextButton } from "#core/kit/index.ts";
+import { colours, Dialog, Input, SectionTitle, TextButton, TimeLabel } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
-import { formatTime } from "#core/utils/times.ts";
+import { formatTime, timeIn } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
-import { type Button, type EditBox, type Label, type Node, Sprite, stopTweens, tween } from "#engine";
+import { type Button, type EditBox, type Node, Sprite, stopTweens, tween } from "#engine";
 import { ChatProxy, chat, textOfMessage } from "#social/chat/ChatProxy.ts";
 import { Channel } from "#social/chat/wireKinds.ts";
-import { getPetDataById, pet, takePets } from "../model/PetsProxy.ts";
+import { canPair, getPetDataById, pet, postLeft, takePets } from "../model/PetsProxy.ts";
 import type { PetsReply } from "../wire.ts";
 import { ParentSlot } from "./ParentSlot.tsx";
 import { PetPicker } from "./PetPicker.tsx";
@@ -29,6 +30,7 @@ const sloganWidth = 32;
 
 /** Offers a pet for pairing, with a slogan, and withdraws the post in the world chat. */
 export class PetsPairInfoView extends BaseView<"PetsPairInfoView"> {
+  override readonly handlers = { [EventConst.RefreshPetOfId]: this.draw };
   private selectId = 0;
   private slot!: ParentSlot;
   private picker!: PetPicker;
@@ -36,7 +38,10 @@ export class PetsPairInfoView extends BaseView<"PetsPairInfoView"> {
   private change!: Node;
   private send!: Button;
   private cancel!: Node;
-  private remainTime!: Label;
+  private select!: Node;
+  private remainTime!: Node;
+  /** When the next post may be sent. */
+  private readonly pause = new Deadline({ owner: this, onEnd: () => this.showButtons() });
 
   override render() {
     const select = () => this.onClickBtnSelect();
@@ -45,6 +50,17 @@ export class PetsPairInfoView extends BaseView<"PetsPairInfoView"> {
     );
     this.cancel = (
       <TextButton name="BtnCancel" text="ui_main10" colour="red" y={-330} onClick={() => this.onClickBtnSendCancel()} />
+    );
+    this.select = <TextButton name="BtnSelect" text="ui_pets23" y={-330} onClick={select} />;
+    this.remainTime = (
+      <TimeLabel
+        name="RemainTime"
+        y={-234}
+        fontSize={26}
+        color={colours.short}
+        format={timeIn("ui_pets353", formatTime)}
+        deadline={this.pause}
+      />
     );
     return (
       <Dialog title="ui_pets02" width={700} height={860} onClose={() => this.hide()}>
@@ -61,7 +77,7 @@ export class PetsPairInfoView extends BaseView<"PetsPairInfoView"> {
           placeholder="ui_pets62"
           onEnd={() => this.onEditBoxEnd()}
         />
-        <Line ref={(label) => (this.remainTime = label)} name="RemainTime" y={-234} color={colours.short} />
+        {this.remainTime}
         <TextButton
           ref={(button) => (this.send = button)}
           name="BtnSend"
@@ -70,6 +86,7 @@ export class PetsPairInfoView extends BaseView<"PetsPairInfoView"> {
           onClick={() => this.onClickBtnSend()}
         />
         {this.cancel}
+        {this.select}
         <PetPicker
           ref={(picker) => (this.picker = picker)}
           size={[650, 740]}
@@ -84,60 +101,59 @@ export class PetsPairInfoView extends BaseView<"PetsPairInfoView"> {
   override onOpen() {
     stopTweens(this.picker.node);
     this.picker.node.active = false;
-    const { petId } = pet.Data.matingWorld;
-    const kept = getPetDataById(petId || this.selectId);
-    const isUsable = kept && !kept.status[1] && (petId || !kept.status[0]);
-    this.selectId = isUsable && !this.data ? kept.id : 0;
-    this.showPet();
-    this.schedule(this.showButtons, 1);
+    if (this.data) this.selectId = 0;
   }
 
-  override onClose() {
-    this.unschedule(this.showButtons);
-  }
-
-  refreshPetOfId() {
+  /** The chosen pet may have found a partner, or gone to rest, since it was chosen. */
+  override draw() {
+    const adult = getPetDataById(this.postedId || this.selectId);
+    const isUsable = adult && (this.postedId > 0 || canPair(adult));
+    this.selectId = isUsable ? adult.id : 0;
+    this.slot.data = { adult: isUsable ? adult : undefined };
     this.picker.refresh();
-  }
-
-  private showPet() {
-    const adult = getPetDataById(this.selectId);
-    this.selectId = adult?.id ?? 0;
-    this.slot.data = { adult };
+    const wait = this.data ? 0 : postLeft();
+    this.pause.set(wait && pet.Data.matingWorld.remain, pet.Data.matingWorld);
     this.showButtons();
   }
 
-  /** The pet home counts the cooldown down in the model. */
-  private showButtons = () => {
-    const { petId, remain } = this.data ? { petId: 0, remain: 0 } : pet.Data.matingWorld;
-    const isPicking = this.picker.node.active;
-    this.cancel.active = petId > 0 && !isPicking;
-    this.send.node.active = this.selectId > 0 && !petId && !isPicking;
-    this.send.interactable = remain < 1;
-    this.change.active = this.selectId > 0 && !this.cancel.active && remain < 1;
-    this.remainTime.node.active = remain > 0;
-    this.remainTime.string = i18n.t("ui_pets353", { 1: formatTime(remain * 1000) });
-  };
+  /** The pet of the player's post in the world chat. */
+  private get postedId() {
+    return this.data ? 0 : pet.Data.matingWorld.petId;
+  }
 
-  private onClickBtnSelect() {
+  private showButtons() {
+    const { selectId, postedId } = this;
+    const isPicking = this.picker.node.active;
+    const mayPost = this.pause.isOver;
+    this.cancel.active = postedId > 0 && !isPicking;
+    this.select.active = !selectId && !postedId && !isPicking;
+    this.send.node.active = selectId > 0 && !postedId && !isPicking;
+    this.send.interactable = mayPost;
+    this.change.active = selectId > 0 && !this.cancel.active && mayPost;
+    this.remainTime.active = !mayPost;
+  }
+
+  private async onClickBtnSelect() {
     const { node } = this.picker;
     if (node.active) return;
-    fetchAdults(() => {
-      node.active = true;
-      this.picker.reset();
-      node.scale = 0;
-      tween(node).to(0.3, { scale: 1 }, "backOut").start();
-      this.showButtons();
-    });
+    await this.until(fetchAdults());
+    node.active = true;
+    this.picker.reset();
+    node.scale = 0;
+    this.showButtons();
+    tween(node).to(0.3, { scale: 1 }, "backOut").start();
   }
 
   private onClickBtnSelectPet(id: number) {
     const { node } = this.picker;
     this.selectId = id;
-    this.picker.refresh();
-    this.showPet();
+    this.draw();
     stopTweens(node);
-    tween(node).to(0.3, { scale: 0 }, "backIn").set({ active: false }).call(this.showButtons).start();
+    tween(node)
+      .to(0.3, { scale: 0 }, "backIn")
+      .set({ active: false })
+      .call(() => this.showButtons())
+      .start();
   }
 
   private onEditBoxEnd() {

@@ -7,7 +7,7 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Layout, Node, Sprite } from "#engine";
-import { getPedigreeString, getPetDataById, getPetImage } from "../model/PetsProxy.ts";
+import { canPair, getPedigreeString, getPetDataById, getPetImage } from "../model/PetsProxy.ts";
 import { PetGuideStep, showPetGuide } from "../nursery/guide.ts";
 import { ParentSlot } from "./ParentSlot.tsx";
 import { PetPicker } from "./PetPicker.tsx";
@@ -22,6 +22,7 @@ declare module "#core/feature.ts" {
 
 /** Breeds a child from two of the player's own pets. */
 export class PetsPairView extends BaseView {
+  override readonly handlers = { [EventConst.RefreshPetOfId]: this.draw };
   private selectIds: number[] = [];
   private readonly slots: ParentSlot[] = [];
   private picker!: PetPicker;
@@ -82,18 +83,19 @@ export class PetsPairView extends BaseView {
 
   override onOpen() {
     this.selectIds = [];
-    this.showChoice();
     this.picker.reset();
+  }
+
+  override draw() {
+    this.selectIds = this.parents.filter(canPair).map(({ id }) => id);
+    this.picker.refresh();
+    this.showChoice();
   }
 
   override onEffectComplete() {
     showPetGuide(PetGuideStep.firstParent);
     if (services.isGuideEnd?.(GuideEventType.GuidePet) === false)
       EventCenter.dispatchEvent(EventConst.GuidePetAnimation, false);
-  }
-
-  refreshPetOfId() {
-    this.picker.refresh();
   }
 
   private get parents() {

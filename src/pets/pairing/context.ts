@@ -2,6 +2,14 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import type { PrivatePet } from "#social/chat/wire.ts";
 import { changePetById, getPetDataById, pet } from "../model/PetsProxy.ts";
+import type { PetAdultData } from "../wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Events {
+    /** This pet has changed; without a record, any may have. */
+    RefreshPetOfId: PetAdultData | undefined;
+  }
+}
 
 /** The pet of one side of a pairing; undefined until that side has chosen. */
 export const chosenPet = (side: PrivatePet["myPet"]) => (side && "species" in side && side.id > 0 ? side : undefined);

@@ -1,7 +1,7 @@
 import { copy } from "#core/data/refreshes.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -12,11 +12,8 @@ import { changePetChildByIdx, refreshData, takePets } from "../model/PetsProxy.t
 import { chosenPet } from "./context.ts";
 import type { PairingReply } from "./wire.ts";
 
-export function fetchAdults(done: () => void) {
-  HttpServer._ins.getReq(ServerMsg.pet_show_adults, {}, (reply) => {
-    refreshData(reply);
-    done();
-  });
+export async function fetchAdults() {
+  refreshData(await ask("/pet/show-adults", {}));
 }
 
 /** Merges the reply of a pairing into the model, and plays the parents' scene if it brings a child. */
@@ -45,7 +42,10 @@ export function takeStep(fid: number, reply: PairingReply, mateStatus = reply.ma
 }
 
 /** Opens the confirmation of the pairing in `chat.privatePet`. */
-export const openConfirmation = () => fetchAdults(() => openView(ViewType.PetsPairChatView));
+export async function openConfirmation() {
+  await fetchAdults();
+  openView(ViewType.PetsPairChatView);
+}
 
 export const collectChild = (fid: number) =>
   submit(ServerMsg.pet_mate_got_child, { fid }, { onReply: (reply) => takeStep(fid, reply, MateStatus.none) });

@@ -122,11 +122,15 @@ export class PetsActivityPhotoView extends BaseView<"PetsActivityPhotoView"> {
   }
 
   override onOpen() {
-    const { luckyPet, endRemain, score } = this.data;
     this.overlay.removeChildren();
+    this.album.scrollToIndex(0);
+  }
+
+  override draw() {
+    const { luckyPet, endRemain, score } = this.data;
     this.lucky.src = getPetImage(luckyPet);
     this.eventEnd.set(endRemain, this.data);
-    this.album.setDataProvider(this.data.colPets);
+    this.album.replaceAll(this.data.colPets);
     pet.PetPhotoScore = score;
     this.show(false);
   }
@@ -171,40 +175,39 @@ export class PetsActivityPhotoView extends BaseView<"PetsActivityPhotoView"> {
 
   private add() {
     if (this.data.status === status.nothing) return TipSuccess.show(i18n.t("ui_pets202"));
-    const onReply = (reply: PetPhotoData) => {
+    const onReply = async (reply: PetPhotoData) => {
       const cell = this.album.getItemByIndex(this.data.colPets.findIndex(({ id }) => id === reply.upId));
       this.take(reply);
       if (!this.isRunning) return;
       this.show(true);
-      if (cell) this.fly(cell, reply);
-      else this.album.replaceAll(this.data.colPets);
+      if (cell) await this.until(this.fly(cell, reply));
+      this.album.replaceAll(this.data.colPets);
+      const returned = this.album.getItemByIndex(this.data.colPets.findIndex(({ id }) => id === reply.downId));
+      if (cell && returned) tween(returned).set({ scale: 0 }).to(0.2, { scale: 1 }).start();
     };
     submit(ServerMsg.pet_collect_put_on_wall, {}, { onReply });
   }
 
   /** Lifts the photo out of its album cell, shows it large, and hangs it on the wall. */
-  private fly(cell: Node, { upId, downId }: PetPhotoData) {
-    const { wallPets, colPets } = this.data;
+  private async fly(cell: Node, { upId }: PetPhotoData) {
+    const { wallPets } = this.data;
     const index = wallPets.findIndex(({ id }) => id === upId);
     const photo = wallPets[index];
-    if (!photo) return this.album.replaceAll(colPets);
+    if (!photo) return;
     const uncover = coverTouches(this);
     const { angle, ...spot } = wallPlace(index);
     const flier = this.overlay.add(<PetsActivityPhotoItem photo={photo} {...this.overlay.toLocal(cell.toWorld())} />);
     cell.removeChildren();
-    const land = () => {
+    try {
+      await tween(flier)
+        .to(0.4, { x: 0, y: 0, scale: 2.5 }, "sineIn")
+        .delay(0.3)
+        .to(0.2, { ...this.overlay.toLocal(this.wall.node.toWorld(spot)), angle, scale: 1 }, "quadOut")
+        .played();
+    } finally {
       flier.destroy();
       uncover();
-      this.album.replaceAll(colPets);
-      const returned = this.album.getItemByIndex(colPets.findIndex(({ id }) => id === downId));
-      if (returned) tween(returned).set({ scale: 0 }).to(0.2, { scale: 1 }).start();
-    };
-    tween(flier)
-      .to(0.4, { x: 0, y: 0, scale: 2.5 }, "sineIn")
-      .delay(0.3)
-      .to(0.2, { ...this.overlay.toLocal(this.wall.node.toWorld(spot)), angle, scale: 1 }, "quadOut")
-      .call(land)
-      .start();
+    }
   }
 
   private claimGift(index: number) {

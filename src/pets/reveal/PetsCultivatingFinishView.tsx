@@ -6,18 +6,13 @@ import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
-import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
-import { deepClone } from "#core/utils/StaticFunc.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { LayerType } from "#core/view/layers.ts";
-import { UIView } from "#core/view/UIView.tsx";
 import { type Button, Sprite, tween } from "#engine";
 import { petHome } from "../home/petHome.ts";
-import { isPetGuideAt, PetGuideStep, showPetGuide } from "../nursery/guide.ts";
-import { continueAfterPet, offerSurvey } from "./afterReveal.ts";
+import { PetGuideStep, showPetGuide } from "../nursery/guide.ts";
 import { PetSheet } from "./PetSheet.tsx";
 import { RevealSequence } from "./RevealSequence.tsx";
 import type { PetRevealData } from "./wire.ts";
@@ -27,6 +22,8 @@ declare module "#core/feature.ts" {
     PetsCultivatingFinishView: PetRevealData;
   }
 }
+
+const admireSeconds = 1.5;
 
 /** Presents a new adult. A tap on the background skips to the result. */
 export class PetsCultivatingFinishView extends BaseView<"PetsCultivatingFinishView"> {
@@ -64,20 +61,30 @@ export class PetsCultivatingFinishView extends BaseView<"PetsCultivatingFinishVi
     else this.sheet.showStart();
   }
 
-  override onEffectComplete() {
+  override async onEffectComplete() {
     SoundManager._ins.playEffect(SoundType.pet_got);
-    if (!this.mFinishAni) this.sequence.play(() => this.actCloseBtn());
+    if (this.mFinishAni) return;
+    // A tap that skips the sequence ends this flow too.
+    await this.sequence.play();
+    this.flyPrestige();
+    await this.popExit();
+    this.pointAtExit();
   }
 
-  private actCloseBtn() {
-    this.flyPrestige();
+  private async popExit() {
     const { node } = this.btnClose;
-    coverTouches(this, 0.2);
-    Object.assign(node, { active: true, scale: 0 });
-    tween(node)
-      .to(0.2, { scale: 1 })
-      .call(() => showPetGuide(PetGuideStep.takeAdult))
-      .start();
+    const uncover = coverTouches(this);
+    try {
+      Object.assign(node, { active: true, scale: 0 });
+      await tween(node).to(0.2, { scale: 1 }).played();
+    } finally {
+      uncover();
+    }
+  }
+
+  /** The guide darkens the screen, so it leaves the player a moment to admire the pet. */
+  private pointAtExit() {
+    this.scheduleOnce(() => showPetGuide(PetGuideStep.takeAdult), admireSeconds);
   }
 
   private flyPrestige() {
@@ -103,7 +110,7 @@ export class PetsCultivatingFinishView extends BaseView<"PetsCultivatingFinishVi
     Object.assign(this.btnClose.node, { active: true, scale: 1 });
     this.sheet.showFinal();
     this.takePrestige(true);
-    showPetGuide(PetGuideStep.takeAdult);
+    this.pointAtExit();
   }
 
   private onClickBtnClose() {
@@ -112,23 +119,8 @@ export class PetsCultivatingFinishView extends BaseView<"PetsCultivatingFinishVi
   }
 
   override onClose() {
-    const { data } = this;
     if (!this.hasTakenPrestige) this.takePrestige(true);
-    if (data.delAdult) {
-      UIView._ins.showView(ViewType.PetsSellView, LayerType.uiLayer, {
-        data: { ...deepClone(data), delAdult: data.delAdult },
-        afterClosing: true,
-        failCall: () => continueAfterPet(data),
-      });
-    } else {
-      continueAfterPet(data);
-      offerSurvey(data);
-    }
-    if (isPetGuideAt(PetGuideStep.secondDog)) EventCenter.dispatchEvent(EventConst.GuidePetAnimation);
-    if (Global.PaidGiftShow.PetGift) {
-      Global.PaidGiftShow.PetGift = false;
-      services.showPetGiftAlert?.();
-    }
-    EventCenter.dispatchEvent(EventConst.RefreshPetMark);
+    // The player may be quicker than the guide.
+    services.nextGuide?.(GuideEventType.GuidePet, PetGuideStep.takeAdult);
   }
 }

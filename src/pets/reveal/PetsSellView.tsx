@@ -1,10 +1,8 @@
-import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import { colours, Dialog, Line, PetFigure, PetsQualityItem, RewardRow, TextButton } from "#core/kit/index.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node, Sprite } from "#engine";
 import type { SoldPet } from "../wire.ts";
-import { continueAfterPet, offerSurvey } from "./afterReveal.ts";
 import type { PetRevealData } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -13,7 +11,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** Tells which pet had to leave the roster for a new one, and goes on where the reveal ended. */
+/** Tells which pet had to leave the roster for a new one. */
 export class PetsSellView extends BaseView<"PetsSellView"> {
   private figure!: PetFigure;
   private quality!: PetsQualityItem;
@@ -56,12 +54,5 @@ export class PetsSellView extends BaseView<"PetsSellView"> {
     this.rewards.active = Object.keys(rewards).length > 0;
     this.rewards.removeChildren();
     this.rewards.add(<RewardRow rewards={rewards} maxWidth={540} />);
-  }
-
-  /** Here rather than at the button, so that the chain of pets goes on however the notice closes. */
-  override onClose() {
-    const { data } = this;
-    ViewManager._ins.showReward(data.rewards ?? {}, () => continueAfterPet(data), ComRewardType.comReward3);
-    offerSurvey(data);
   }
 }

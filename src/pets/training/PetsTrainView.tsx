@@ -13,14 +13,20 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { Button, clock, Node, Skeleton, Sprite, use } from "#engine";
+import { Button, Node, Skeleton, Sprite, use } from "#engine";
 import { petHome } from "../home/petHome.ts";
 import { takeShops } from "../manager/actions.ts";
 import { pet, setPetDot, takePets } from "../model/PetsProxy.ts";
-import { PetDot, type PetTrainEntry } from "../wire.ts";
+import { presentOnePet } from "../reveal/presentPet.ts";
+import { PetDot, type PetTrainData, type PetTrainEntry } from "../wire.ts";
 import { TrainingSheet } from "./TrainingSheet.tsx";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    PetsTrainView: PetTrainData;
+  }
+}
 
 type StepReply = Reply<"/pet/train/train">;
 
@@ -40,7 +46,7 @@ const updated = (list: PetTrainEntry[], byId: Record<number, PetTrainEntry> = {}
   list.flatMap(({ id }) => byId[id] ?? []);
 
 /** Raises SSR pets to UR, and URs further. */
-export class PetsTrainView extends BaseView {
+export class PetsTrainView extends BaseView<"PetsTrainView"> {
   private tabIndex = 0;
   private selected = 0;
   private sheet = <Node y={170} />;
@@ -85,9 +91,10 @@ export class PetsTrainView extends BaseView {
     );
   }
 
-  override onOpen() {
+  override draw() {
+    pet.trainData = this.data;
     this.showDots();
-    this.showTab(0);
+    this.select(this.entries[this.selected] ? this.selected : 0);
   }
 
   private showDots() {
@@ -134,23 +141,19 @@ export class PetsTrainView extends BaseView {
     );
   }
 
-  private train({ id }: PetTrainEntry) {
+  private train({ id, quality, qualityLvl }: PetTrainEntry) {
     const { tab, entries } = this;
-    const onReply = (reply: StepReply) => {
+    const onReply = async (reply: StepReply) => {
       this.take(reply);
       if (tab === tabs[1]) services.showPetScoreUpTitle?.();
-      const uncover = this.isValid ? this.celebrate() : undefined;
-      clock.after(600, () => {
-        uncover?.();
-        if (this.isValid) {
-          if (tab === tabs[1] && this.entries.length === entries.length) this.select(this.selected);
-          else this.showTab(this.tabIndex);
-        }
-        if (reply.showAdult) openView(ViewType.PetsCultivatingFinishView, { ...reply.showAdult, isUR: true });
-        this.takePrestige(reply);
-      });
+      if (!this.isValid) return;
+      await this.celebrate();
+      if (tab === tabs[1] && this.entries.length === entries.length) this.select(this.selected);
+      else this.showTab(this.tabIndex);
+      this.flyPrestige(reply);
+      if (reply.showAdult) await presentOnePet({ ...reply.showAdult, isUR: true });
     };
-    submit(tab.path, { id }, { holdPrestige: true, onReply });
+    submit(tab.path, { id, from: `${quality}${qualityLvl}` }, { holdPrestige: true, onReply });
   }
 
   private take(reply: StepReply) {
@@ -166,18 +169,22 @@ export class PetsTrainView extends BaseView {
     setPetDot(PetDot.training, trainData.trainDot + trainData.advancedDot);
   }
 
-  private celebrate() {
-    this.showDots();
-    this.effect.play(this.tab.effect);
-    this.figure.play("win_01");
-    SoundManager._ins.playEffect(SoundType.card_level_up);
-    return coverTouches(this);
+  private async celebrate() {
+    const uncover = coverTouches(this);
+    try {
+      this.showDots();
+      this.effect.play(this.tab.effect);
+      this.figure.play("win_01");
+      SoundManager._ins.playEffect(SoundType.card_level_up);
+      await this.after(0.6);
+    } finally {
+      uncover();
+    }
   }
 
-  private takePrestige(reply: StepReply) {
+  private flyPrestige(reply: StepReply) {
     if ((reply.prestige ?? 0) <= LoginData.prestige) return;
-    DataProxy.refreshPrestige(reply, !this.isValid);
-    if (!this.isValid) return;
+    DataProxy.refreshPrestige(reply);
     const target = UIView._ins.isShow(ViewType.PetNewView) ? petHome()?.eBtnClose.toWorld() : undefined;
     ViewManager._ins.showPrestigeAction(this.effect.node, { scale: 2, target, hasSound: Boolean(target) });
   }

@@ -1,10 +1,10 @@
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, colours, Fit, Ground, Line, Name, PetsQualityItem } from "#core/kit/index.ts";
-import { i18n } from "#core/text/i18n.ts";
 import { Layout, Node, Sprite, use } from "#engine";
 import { PetTrainRewardCell } from "../details/PetTrainRewardCell.tsx";
 import { attributeNames, formatAttribute } from "../details/parts.tsx";
-import { getPetSpeciesName, PetGenus, pet } from "../model/PetsProxy.ts";
+import { TrainingCondition } from "../details/TrainingCondition.tsx";
+import { pet } from "../model/PetsProxy.ts";
 import type { PetTrainEntry } from "../wire.ts";
 
 const arrow = (y: number) => <Sprite src="image/pets/details/arrow" x={180} y={y} scale={0.6} />;
@@ -17,22 +17,6 @@ const Change = ({ text, now, next, y }: { text: string; now: string; next: strin
     <Name string={next} x={260} y={y} fontSize={26} color={colours.stamp} components={[use(Fit, { width: 110 })]} />
   </Node>
 );
-
-function Condition({ species, name, canTrainCnt }: PetTrainEntry) {
-  const limit = pet.trainData.canTrainLimit;
-  const breed = getPetSpeciesName(PetGenus.Dog, species);
-  const values = { 1: breed ? i18n.t(breed) : name, 2: limit, 3: canTrainCnt, 4: limit };
-  return (
-    <Name
-      name="Condition"
-      text="ui_pets260"
-      values={values}
-      fontSize={26}
-      color={canTrainCnt >= limit ? 0x1ad224 : 0xff0000}
-      y={-88}
-    />
-  );
-}
 
 /** A pet now and after its next step, and what the step needs. The pet's figure stands in the room at the left. */
 export function TrainingSheet({ entry, hasCondition }: { entry: PetTrainEntry; hasCondition: boolean }) {
@@ -54,7 +38,15 @@ export function TrainingSheet({ entry, hasCondition }: { entry: PetTrainEntry; h
         />
       ))}
       <Change text="ui_pets17" now={String(Math.floor(score))} next={String(Math.floor(nextScore))} y={-6} />
-      {hasCondition && Condition(entry)}
+      {hasCondition && (
+        <TrainingCondition
+          of={entry}
+          count={entry.canTrainCnt}
+          limit={pet.trainData.canTrainLimit}
+          tones={[0x1ad224, 0xff0000]}
+          y={-88}
+        />
+      )}
       <Sprite src="image/kit/dialog_field" size={[668, 148]} y={-188} />
       <Layout type="row" align="center" spacing={30} height={140} y={-192}>
         {need.slice(0, 3).map(({ type, num }) => (

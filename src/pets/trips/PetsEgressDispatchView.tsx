@@ -108,6 +108,12 @@ export class PetsEgressDispatchView extends BaseView<"PetsEgressDispatchView"> {
   override onOpen() {
     this.levelBar.thresholds = this.rows.map(({ exp }) => exp);
     this.tabs.reset();
+  }
+
+  /** Pets that have left on another trip meanwhile leave the party. */
+  override draw() {
+    const free = freePets();
+    this.dispatchData = this.dispatchData.map((member) => free.find(({ id }) => id === member?.id));
     this.showParty();
   }
 

@@ -11,13 +11,13 @@ import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { openView } from "#core/view/openView.ts";
 import { type Label, Node, RichText, Sprite } from "#engine";
-import { getEgressGroupData, getPetDataById, Path, pet } from "../model/PetsProxy.ts";
+import { getEgressGroupData, getPetDataById, Path, tripLeft } from "../model/PetsProxy.ts";
 import type { PetOuting } from "../wire.ts";
-import { speedUpCost, TripStatus, takeTrips, tripClock } from "./trips.ts";
+import { petsMissing, speedUpCost, statusOf, TripStatus, takeTrips, tripClock } from "./trips.ts";
 
 const action = { x: 224, y: -70, size: [210, 88] as [number, number] };
 
-/** A place for trips, with its state. The pet home or the yard counts the time down; the row only reads it. */
+/** A place for trips, with its state. */
 export class PetsEgressItem extends BaseItem<PetOuting> {
   private picture!: Sprite;
   private content = <Node />;
@@ -38,10 +38,9 @@ export class PetsEgressItem extends BaseItem<PetOuting> {
 
   override onData() {
     const { data } = this;
-    const { name = "", unlock = 0 } = getEgressGroupData(data.group) ?? {};
-    const missing = unlock - pet.Data.gotCnt;
-    if (data.status === TripStatus.locked && missing <= 0) data.status = TripStatus.idle;
-    if (data.status === TripStatus.underWay && data.remainTime <= 0) data.status = TripStatus.back;
+    const { name = "" } = getEgressGroupData(data.group) ?? {};
+    const missing = petsMissing(data.group);
+    const status = statusOf(data);
     this.picture.src = `${Path}egress/egress_bg${data.group}`;
     this.picture.color = missing > 0 ? 0xd4d4d4 : 0xffffff;
     this.running = null;
@@ -55,7 +54,7 @@ export class PetsEgressItem extends BaseItem<PetOuting> {
             <RichText text="ui_pets37" values={{ 1: missing }} fontSize={30} x={20} />
           </Sprite>
         )}
-        {data.status === TripStatus.idle && (
+        {status === TripStatus.idle && (
           <TextButton
             name="BtnGoto"
             text="ui_pets34"
@@ -64,8 +63,8 @@ export class PetsEgressItem extends BaseItem<PetOuting> {
             onClick={() => openView(ViewType.PetsEgressDispatchView, data)}
           />
         )}
-        {data.status === TripStatus.underWay && this.party()}
-        {data.status === TripStatus.back && [
+        {status === TripStatus.underWay && this.party()}
+        {status === TripStatus.back && [
           <RewardRow rewards={data.baseRewards} maxWidth={420} anchor={[0, 0.5]} x={-316} y={-56} />,
           <TextButton name="BtnGet" text="ui_pets35" {...action} onClick={() => this.collect()} />,
         ]}
@@ -101,17 +100,17 @@ export class PetsEgressItem extends BaseItem<PetOuting> {
 
   private tick = () => {
     if (!this.running) return;
-    const { remainTime } = this.data;
-    if (remainTime <= 0) return this.onData();
-    this.running.clock.string = tripClock(remainTime);
-    this.running.cost.string = `${formatNum(speedUpCost(remainTime))} ${i18n.t("ui_pets36")}`;
+    const seconds = tripLeft(this.data);
+    if (!seconds) return this.onData();
+    this.running.clock.string = tripClock(seconds);
+    this.running.cost.string = `${formatNum(speedUpCost(seconds))} ${i18n.t("ui_pets36")}`;
   };
 
   private speedUp() {
-    const { group, remainTime } = this.data;
+    const { group } = this.data;
     ViewManager._ins.showAlert({
       title: i18n.t("ui_main8"),
-      desc: i18n.t("ui_pets88", { 1: speedUpCost(remainTime) }),
+      desc: i18n.t("ui_pets88", { 1: speedUpCost(tripLeft(this.data)) }),
       confirmBtnLabel: i18n.t("ui_pets36"),
       confirmCallback: () => submit(ServerMsg.pet_out_speed_up, { group }, { onReply: takeTrips }),
     });

@@ -10,7 +10,7 @@ import { PetsEgressItem } from "./PetsEgressItem.tsx";
 export class PetsEgressView extends BaseView {
   private list!: BaseList<PetOuting>;
 
-  override readonly handlers = { [EventConst.RefreshEgressList]: () => this.list.replaceAll(pet.Data.outings) };
+  override readonly handlers = { [EventConst.RefreshEgressList]: this.draw };
 
   override render() {
     return (
@@ -28,7 +28,7 @@ export class PetsEgressView extends BaseView {
     );
   }
 
-  override onOpen() {
-    this.list.setDataProvider(pet.Data.outings);
+  override draw() {
+    this.list.replaceAll(pet.Data.outings);
   }
 }

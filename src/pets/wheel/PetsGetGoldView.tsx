@@ -21,9 +21,10 @@ import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { Button, type Node, Sprite, use } from "#engine";
+import { type Node, Sprite } from "#engine";
 import { ShareManager } from "#platform/sharing/ShareManager.ts";
-import { takePetDots } from "../model/PetsProxy.ts";
+import { pet, takePetDots } from "../model/PetsProxy.ts";
+import { PetDot } from "../wire.ts";
 import type { PetRollInvites } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -42,13 +43,16 @@ export class PetsGetGoldView extends BaseView<"PetsGetGoldView"> {
 
   override render() {
     return (
-      <Dialog title="ui_pets213" onClose={() => this.hide()}>
+      <Dialog title="ui_pets213" onClose={() => this.close()}>
         <Field ref={(rows) => (this.rows = rows)} />
+        {isMiniGame() && (
+          <TextButton name="BtnRecord" text="ui_pets217" colour="blue" onClick={() => this.showRecord()} />
+        )}
       </Dialog>
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { num = 0, money = 0 } = DataProxy.getShopDiamondItem(shopDiamondItemConfigs.petCoin) ?? {};
     const buy = () => openView(ViewType.ChatHornView, shopDiamondItemConfigs.petCoin);
     const rows = [
@@ -60,6 +64,7 @@ export class PetsGetGoldView extends BaseView<"PetsGetGoldView"> {
             text="ui_main42"
             colour="orange"
             isSmall
+            dot={pet.Data.petDot[PetDot.trips]}
             onClick={() => openView(ViewType.PetsEgressView)}
           />
         }
@@ -81,30 +86,30 @@ export class PetsGetGoldView extends BaseView<"PetsGetGoldView"> {
   private invitationRows() {
     const { petRollInvite = [], inviteRemain = 0, invitePetCoin } = this.data;
     const guest = petRollInvite.find(({ got }) => !got);
-    const placeholder = (
-      <Sprite name="BtnInvite" src="image/pets/boost/empty" components={[use(Button, { onClick: invite })]} />
-    );
     const collect = guest && (
       <TextButton name="BtnGot" text="ui_online4" isSmall onClick={() => this.collect(guest.uid)} />
     );
-    const record = () => openView(ViewType.InviteListView, { petRollInvite });
     return [
       <ItemRow
         tile={coins(invitePetCoin)}
-        action={<TextButton name="BtnRecord" text="ui_pets217" colour="blue" isSmall onClick={record} />}
+        action={<TextButton name="BtnInvite" text="ui_petBoostInvite" colour="orange" isSmall onClick={invite} />}
       >
         <Name text="ui_pets216" fontSize={28} />
       </ItemRow>,
-      <ItemRow tile={guest ? <ComHead data={guest} /> : placeholder} action={collect}>
+      <ItemRow tile={guest ? <ComHead data={guest} /> : <Sprite src="image/pets/boost/empty" />} action={collect}>
         <Line text="ui_pets226" values={{ 1: inviteRemain }} />
       </ItemRow>,
     ];
   }
 
+  private showRecord() {
+    openView(ViewType.InviteListView, { petRollInvite: this.data.petRollInvite });
+  }
+
   private collect(fid: number) {
     const onReply = ({ petRollInvite, inviteRemain, petDot }: PetRollInvites) => {
       Object.assign(this.data, { petRollInvite, inviteRemain: inviteRemain ?? this.data.inviteRemain });
-      if (this.isValid) this.onOpen();
+      if (this.isValid) this.draw();
       takePetDots(petDot);
     };
     claim(ServerMsg.pet_roll_got_invite_rewards, { fid }, { onReply });

@@ -1,5 +1,5 @@
+import { rereadIfLost } from "#core/data/intake.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { submit } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import type { RewardReply } from "#core/flows/rewards/petRewards.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
@@ -19,13 +19,13 @@ import {
 } from "#core/kit/index.ts";
 import { ProbaShow } from "#core/kit/info/ProbaShow.tsx";
 import { holdCover } from "#core/kit/locks/coverTouches.tsx";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
+import { RequestFailed } from "#core/net/failures.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { isMiniGame } from "#core/utils/channel.ts";
 import { firstReward, getRewardObj } from "#core/utils/rewards.ts";
@@ -74,16 +74,29 @@ const landing = {
   ]),
 } satisfies Partial<PrizeWheel>;
 
+async function drawPrizes(bet: number) {
+  try {
+    const reply: Reply<"/pet/roll/roll"> & RewardReply = await ask("/pet/roll/roll", { bet }, "POST");
+    // With new pets, their reveal takes the prestige.
+    DataProxy.takeTotals(reply, { holdPrestige: Boolean(reply.rollPets?.length) });
+    pet.trainData.trainDot = reply.trainDot ?? pet.trainData.trainDot;
+    takePetDots(reply.petDot);
+    return reply;
+  } catch (failure) {
+    if (failure instanceof RequestFailed) rereadIfLost(failure.code);
+    throw failure;
+  }
+}
+
 /** The pet wheel: one draw or ten for pet coins. */
 export class PetsLotteryView extends BaseView<"PetsLotteryView"> {
   private wheel!: PrizeWheel;
   private coinCount!: Label;
-  private inviteDot!: Dot;
-  private unlock = () => {};
+  private waysDot!: Dot;
 
   override readonly handlers = {
     [EventConst.RefreshPetProp]: this.showCoins,
-    [EventConst.RefreshRedPoint]: this.showInviteDot,
+    [EventConst.RefreshRedPoint]: this.showDots,
   };
 
   override render() {
@@ -92,7 +105,7 @@ export class PetsLotteryView extends BaseView<"PetsLotteryView"> {
       <Panel
         title="ui_pets211"
         corner={<ProbaShow chances={() => this.data.list.map(prizeOf)} />}
-        onBack={() => this.hide()}
+        onBack={() => this.close()}
       >
         <Ground src={`${Path}lottery/fair`} margins={{ left: 0, right: 0, top: -30, bottom: 0 }} />
         <Rays side={1000} y={90} />
@@ -109,7 +122,7 @@ export class PetsLotteryView extends BaseView<"PetsLotteryView"> {
           y={510}
         >
           <IconButton kind="plus" name="BtnAdd" x={86} onClick={() => this.onClickBtnAdd()} />
-          <Dot ref={(dot) => (this.inviteDot = dot)} x={110} y={24} />
+          <Dot ref={(dot) => (this.waysDot = dot)} x={110} y={24} />
         </Counter>
         {[1, 10].map((bet) => (
           <TextButton
@@ -126,72 +139,67 @@ export class PetsLotteryView extends BaseView<"PetsLotteryView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.wheel.slots = this.data.list.map(PetsLotteryItem);
     this.stopCircle();
-    this.showInviteDot();
+    this.showDots();
   }
 
+  /** A spin ends with the view, also when that is only to be hidden. */
   override onClose() {
-    this.unscheduleAll();
+    this.close();
   }
 
   private showCoins() {
     this.coinCount.string = String(coins());
   }
 
-  private showInviteDot() {
-    this.inviteDot.count = Boolean(pet.Data.petDot[PetDot.wheelInvites]);
-  }
-
-  /** Locks only this view, so that the prizes can be tapped, and no spin begins before all of them are shown. */
-  private startCircle() {
-    const lock = this.node.add(<Node name="SpinLock" margins={fill} touch={{}} />);
-    this.unlock = holdCover(this, lock);
-    this.wheel.spin();
+  private showDots() {
+    const { petDot } = pet.Data;
+    this.waysDot.count = Boolean(petDot[PetDot.wheelInvites] || petDot[PetDot.trips]);
   }
 
   private stopCircle() {
     this.wheel.stop();
-    this.unlock();
     this.showCoins();
     EventCenter.dispatchEvent(EventConst.RefreshPetProp);
   }
 
-  private onClockBtnLottery(bet: number) {
+  private async onClockBtnLottery(bet: number) {
     if (coins() < bet) return this.onClickBtnAdd();
-    const onFail = () => this.stopCircle();
-    const onReply = (reply: Reply<"/pet/roll/roll"> & RewardReply) => {
-      // With new pets, their reveal takes the prestige.
-      if (!reply.rollPets?.length) DataProxy.refreshPrestige(reply, true);
-      if (reply.trainDot) pet.trainData.trainDot = reply.trainDot;
-      takePetDots(reply.petDot);
-      const index = this.data.list.findIndex(({ id }) => String(id) === String(reply.rollId));
-      if (index < 0) {
-        // The prizes are the player's also when no slot shows them.
-        this.stopCircle();
-        return ViewManager._ins.showGotReward(reply);
+    // Covers only this view, so that the prizes can be tapped, and no spin begins before all of them are shown.
+    const unlock = holdCover(this, this.node.add(<Node name="SpinLock" margins={fill} touch={{}} />));
+    this.wheel.spin();
+    try {
+      const prizes = await drawPrizes(bet);
+      try {
+        await this.land(prizes.rollId);
+      } finally {
+        // They are the player's also when the wheel has gone, or has no slot for them.
+        await new Promise<void>((shown) => ViewManager._ins.showGotReward(prizes, shown));
       }
-      const showPrizes = () => ViewManager._ins.showGotReward(reply, () => this.endLottery());
-      this.scheduleOnce(() => this.wheel.stopAt(index, () => this.scheduleOnce(showPrizes, 0.5)), 2);
-    };
-    this.startCircle();
-    if (!submit(ServerMsg.pet_roll_roll, { bet }, { holdPrestige: true, onReply, onFail })) onFail();
-  }
-
-  private endLottery() {
-    if (this.isValid) this.stopCircle();
+    } finally {
+      unlock();
+      if (this.isValid) this.stopCircle();
+    }
     if (!Global.PaidGiftShow.PetRoller) return;
     Global.PaidGiftShow.PetRoller = false;
     services.showPetRollerAlert?.();
   }
 
-  private onClickBtnAdd() {
+  private async land(rollId: number) {
+    const index = this.data.list.findIndex(({ id }) => String(id) === String(rollId));
+    if (index < 0) return;
+    await this.after(2);
+    await this.until(new Promise<void>((landed) => this.wheel.stopAt(index, landed)));
+    await this.after(0.5);
+  }
+
+  private async onClickBtnAdd() {
     const { invitePetCoin } = this.data;
     if (!isMiniGame()) return openView(ViewType.PetsGetGoldView, { invitePetCoin });
-    HttpServer._ins.getReq(ServerMsg.pet_roll_show_invite, {}, (reply) => {
-      openView(ViewType.PetsGetGoldView, { ...reply, invitePetCoin });
-      takePetDots(reply.petDot);
-    });
+    const reply = await ask("/pet/roll/show-invite", {});
+    openView(ViewType.PetsGetGoldView, { ...reply, invitePetCoin });
+    takePetDots(reply.petDot);
   }
 }

@@ -1,4 +1,3 @@
-import { EventCenter } from "#core/EventCenter.ts";
 import type { Events } from "#core/feature.ts";
 import { DiamondPill } from "#core/flows/more/pills.tsx";
 import { Panel } from "#core/kit/index.ts";
@@ -13,11 +12,10 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import type { Component, Vec2 } from "#engine";
-import { changePetById, pet } from "../model/PetsProxy.ts";
-import { guidedNode, showChildren, takeHomeData, tickBeds } from "../nursery/beds.ts";
+import type { Vec2 } from "#engine";
+import { pet } from "../model/PetsProxy.ts";
+import { guidedNode, showChildren, takeHomeData } from "../nursery/beds.ts";
 import { PetGuideStep, showOpeningGuide, showPetGuide } from "../nursery/guide.ts";
-import type { PetAdultData } from "../wire.ts";
 import { PetsUI } from "./PetsUI.tsx";
 import { Walkers } from "./Walkers.ts";
 import { YardScene } from "./YardScene.tsx";
@@ -28,18 +26,17 @@ declare module "#core/feature.ts" {
   }
   interface Events {
     PetTaskComplete: Pushes["pet:book"];
-    RefreshPetOfId: PetAdultData | undefined;
   }
 }
 
 type TaskNotice = Events["PetTaskComplete"];
 
-/** The views that list pets, and redraw when one has changed. */
-const petLists = ["PetsPairView", "PetsManagerView", "PetsPairChatView", "PetsPairInfoView"] as const;
-
 /** The dialogs that close with the yard. */
 const dialogs = [
-  ...petLists,
+  "PetsPairView",
+  "PetsManagerView",
+  "PetsPairChatView",
+  "PetsPairInfoView",
   "PetsCultivatingView",
   "PetsCultivatingFinishView",
   "PetsEgressView",
@@ -72,7 +69,6 @@ export class PetsView extends BaseView<"PetsView"> {
 
   override readonly handlers = {
     [EventConst.RefreshPets]: this.refreshPets,
-    [EventConst.RefreshPetOfId]: this.refreshPetOfId,
     [EventConst.GuidePetAnimation]: this.startGuideAnim,
     [EventConst.PetTaskComplete]: this.showTaskComplete,
     [EventConst.PetTaskIsPetFinish]: this.showTaskCompleteFinish,
@@ -98,15 +94,16 @@ export class PetsView extends BaseView<"PetsView"> {
   }
 
   override onOpen() {
-    takeHomeData(this.data);
-    this.isGuide = (services.getGuideStep?.(GuideEventType.GuidePet) ?? Infinity) < PetGuideStep.secondDog;
+    const step = services.getGuideStep?.(GuideEventType.GuidePet) ?? Infinity;
+    this.isGuide = Boolean(this.data.isInit) && step < PetGuideStep.secondDog;
     this.walkers.setHidden(this.isGuide);
-    this.refreshPets();
-    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-    this.schedule(this.tick, 1);
     const { petFight } = LoginData.activity;
     const isBattleNew = petFight && !petFight.unlock && services.getGuideStep?.(GuideEventType.GuidePetSmash) === 0;
     if (isBattleNew) this.schedule(this.checkBattleGuide);
+  }
+
+  override draw() {
+    takeHomeData(this.data);
   }
 
   override onEffectComplete() {
@@ -134,19 +131,6 @@ export class PetsView extends BaseView<"PetsView"> {
     showChildren(this.scene.beds);
     this.hud.staff.refresh();
     this.hud.gates.refresh();
-  }
-
-  private tick = () => {
-    // The home counts the same times down.
-    if (UIView._ins.isShow(ViewType.PetNewView)) showChildren(this.scene.beds);
-    else tickBeds(this.scene.beds);
-  };
-
-  private refreshPetOfId(record?: PetAdultData) {
-    changePetById(record);
-    for (const name of petLists) {
-      UIView._ins.getViewComponent<Component & { refreshPetOfId(): void }>(ViewType[name])?.refreshPetOfId();
-    }
   }
 
   // --- Task notices ---

@@ -1,15 +1,16 @@
 import { enterLeagueFromYard } from "#battle/league/enter.ts";
 import { submit } from "#core/flows/claim.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { services } from "#core/plugins.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { openView, openWithReply } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { openLittlePets, showLottery, showPetBoxView } from "../goto.ts";
+import { showPetBoxView } from "../box/feature.ts";
+import { openLittlePets } from "../little/feature.ts";
 import { pet } from "../model/PetsProxy.ts";
 import { fetchAdults } from "../pairing/requests.ts";
+import { showLottery } from "../wheel/feature.ts";
 import { PetDot } from "../wire.ts";
 
 /** A button of the yard. Its dot follows some entries of `petDot`, or the badge of another feature. */
@@ -22,12 +23,7 @@ export interface Activity {
   badge?: string;
 }
 
-function enterTrain() {
-  HttpServer._ins.getReq(ServerMsg.pet_train_show, {}, (reply) => {
-    pet.trainData = reply;
-    openView(ViewType.PetsTrainView);
-  });
-}
+const enterTrain = () => openWithReply(ServerMsg.pet_train_show, ViewType.PetsTrainView);
 
 /** The first visit with enough good pets unlocks the training. */
 function openTraining() {
@@ -42,6 +38,11 @@ function openTraining() {
   submit(ServerMsg.pet_train_unlock, {}, { onReply });
 }
 
+async function openManager() {
+  await fetchAdults();
+  openView(ViewType.PetsManagerView);
+}
+
 export const care: Activity[] = [
   { name: "btn_trips", text: "ui_pets01", open: () => openView(ViewType.PetsEgressView), dots: [PetDot.trips] },
   {
@@ -52,7 +53,7 @@ export const care: Activity[] = [
   },
   { name: "btn_train", text: "ui_pets05", open: openTraining, dots: [PetDot.training] },
   { name: "btn_pair", text: "ui_pets02", open: () => openView(ViewType.PetsPairInfoView) },
-  { name: "btn_manager", text: "ui_pets03", open: () => fetchAdults(() => openView(ViewType.PetsManagerView)) },
+  { name: "btn_manager", text: "ui_pets03", open: openManager },
 ];
 
 export const contests: Activity[] = [
@@ -64,7 +65,7 @@ export const contests: Activity[] = [
 export const box: Activity = { name: "btn_box", text: "petBox01", open: showPetBoxView, dots: [PetDot.box] };
 
 export const treats: Activity[] = [
-  { name: "btn_little_pet", text: "littlePet01", open: () => openLittlePets(), dots: [PetDot.littlePets] },
+  { name: "btn_little_pet", text: "littlePet01", open: openLittlePets, dots: [PetDot.littlePets] },
   { name: "btn_wheel", text: "ui_pets211", open: showLottery, dots: [PetDot.wheel, PetDot.wheelInvites] },
   {
     name: "btn_photo",

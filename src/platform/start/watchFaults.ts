@@ -26,7 +26,9 @@ export function watchFaults() {
     const place = isWeb() ? { url: filename, column: colno } : { file: filename };
     report({ ...describe(error), msg: message, line: lineno, ...place });
   });
-  globalThis.addEventListener?.("unhandledrejection", ({ reason }) => {
-    if (!(reason instanceof Ended)) report(describe(reason));
+  globalThis.addEventListener?.("unhandledrejection", (event) => {
+    // A flow that has ended is no fault, and the browser need not log it.
+    if (event.reason instanceof Ended) event.preventDefault();
+    else report(describe(event.reason));
   });
 }

@@ -20,10 +20,8 @@ export enum FirstStep {
 
 /** The guides of the first goals, by the numbers in the goal's record. */
 export enum GoalGuide {
-  fruitShop = 23,
   chair = 25,
   visitorCapacity = 26,
-  clothingShop = 40,
 }
 
 /** Those among them that end with a shop's upgrade. */
@@ -47,17 +45,8 @@ export function offerWork(...steps: FirstStep[]) {
 
 export const isStepOver = (step: FirstStep) => services.isGuideEnd?.(firstGuide, step) ?? true;
 
-const shops = new Map([
-  [GoalGuide.fruitShop, "island1_shop2"],
-  [GoalGuide.clothingShop, "island1_shop3"],
-]);
-
-/** The name of the shop that a guide wants the player to finish now. */
-export function guidedShop(): string | undefined {
-  if (!isStepOver(FirstStep.openClick)) return "island1_shop1";
-  const { guide } = LoginData.newGoal;
-  return services.getGuideStep?.(guide) === 1 ? shops.get(guide) : undefined;
-}
+/** Whether the first guide wants the player to finish the first shop now. */
+export const isBuildingFirstShop = () => !isStepOver(FirstStep.openClick);
 
 /** Points at the button that the current goal needs; `done` is called once it was pressed often enough. */
 export function offerUpgrade(done: () => void) {

@@ -15,6 +15,7 @@ export const bareIsland: IslandBlock = {
     costNum: [0, 0],
     costType: ["gold", "gold"],
     addPrestige: [0, 0],
+    addSpeeds: [0, 0],
     vals: [0, 0],
     nextVals: [0, 0, 0],
     stages: [

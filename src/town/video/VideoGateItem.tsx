@@ -1,5 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
+import { isWelcoming } from "#core/flows/greetings.ts";
 import { HudButton } from "#core/kit/index.ts";
 import { tgaLog } from "#core/net/logs.ts";
 import { services } from "#core/plugins.ts";
@@ -85,7 +86,8 @@ export class VideoGateItem extends Component {
   }
 
   private scheduleGuide = () => {
-    if (!UIView._ins.isHideAllView() || Global.isMenuHide || Global.isUnlockWait || DataProxy.isGuide()) return;
+    const isBusy = isWelcoming() || Global.isMenuHide || Global.isUnlockWait || DataProxy.isGuide();
+    if (isBusy || !UIView._ins.isHideAllView()) return;
     this.unschedule(this.scheduleGuide);
     this.hasGuided = true;
     UIView._ins.closeAllView();

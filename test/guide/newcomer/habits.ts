@@ -120,14 +120,6 @@ const welfare: Habit = async (player, view) => {
   else await takes("TaskPage/BtnGot")(player, view);
 };
 
-const fightBoss: Habit = (player, view) =>
-  player.game.find("Boss", view) ? plays("BtnStop", "BtnStart")(player, view) : leave(player.game, view);
-
-const chat: Habit = async ({ game }) => {
-  await game.type("ChatView/Input", "大家好");
-  await game.tap("ChatView/BtnSend");
-};
-
 export const habits: Partial<Record<keyof typeof ViewType, Habit>> = {
   NewGuideAnimationView: plays("BtnNext"),
   Cloud: plays(),
@@ -162,9 +154,6 @@ export const habits: Partial<Record<keyof typeof ViewType, Habit>> = {
   Day3RewardView: takes("BtnOk"),
   FruitOrderView: forGoal(/fruit/, takes("FruitBoxItem/Btn")),
 
-  ChatView: forGoal(/chat/, chat),
-  GuildJoinView: forGoal(/guild/, plays("BtnJoin")),
-  GuildMainView: forGoal(/guild/, fightBoss),
   SlingshotView: forGoal(/slingshot/, shoot),
   BestMayorView: looksAround,
   Guide: slingshotLesson,

@@ -1,55 +1,74 @@
 import type { Mayor } from "../Mayor.ts";
-import { unlocks } from "./guide.ts";
+import { purchaseOf } from "../paybacks.ts";
+import { currentGoal, goals, unlocks } from "./guide.ts";
 
+/** Something that can be bought for an island. */
 interface Offer {
+  /** What it raises, and the navigation code to it, by which a goal asks for it. */
+  name: string;
   costType: string;
   cost: number;
+  /** What it adds to the income per minute. */
+  gain: number;
   buy: () => unknown;
 }
 
 const levelsAtOnce = 5;
 /** Between two looks at the islands, the player buys all that costs up to so many times the cheapest thing. */
 const priceRange = 2;
+/** Players like building best: a step feels as cheap as an upgrade for this fraction of its price. */
+const joyOfBuilding = 0.2;
 
 /** All that can be bought on an island. */
 function offersOn(mayor: Mayor, islandId: number): Offer[] {
   const { islandBuilds, publics, visitorInfo } = mayor.look("/island/show", { islandId });
   const offers: Offer[] = [];
-  const add = (costType = "", cost = 0, ...request: Parameters<Mayor["tries"]>) =>
-    offers.push({ costType, cost, buy: () => mayor.tries(...request) });
-  for (const {
-    id: buildId,
-    finish,
-    nextDecorate,
-    lvls,
-    stages,
-    costNum,
-    costType,
-    canExtend,
-    nextVals,
-  } of islandBuilds) {
-    for (const step of nextDecorate)
-      add(step.costType, step.costNum, "buildStep", "/island/choose-decorate", { islandId, decorateId: step.id });
+  for (const { id: buildId, finish, nextDecorate, ...build } of islandBuilds) {
+    for (const { id: decorateId, costType, costNum } of nextDecorate) {
+      const buy = () => mayor.tries("buildStep", "/island/choose-decorate", { islandId, decorateId });
+      offers.push({ name: `buildShop build${islandId}_${buildId}`, costType, cost: costNum, gain: 0, buy });
+    }
     if (!finish) continue;
     const shop = { islandId, buildId };
-    const [output = 0, capacity = 0, renovations] = lvls;
-    if (canExtend) add(costType[2], costNum[2], "buildStep", "/island/extend", { ...shop, fromLvl: renovations });
-    else if (output < stages[0]![2])
-      offers.push({ costType: "gold", cost: costNum[0]!, buy: () => raiseOutput(mayor, shop, output) });
-    if (capacity < stages[1]![2] && output >= nextVals[3]!)
-      add(costType[1], costNum[1], "tap", "/island/upgrade-build", { ...shop, type: "capacity", fromLvl: capacity });
+    const [output = 0, capacity = 0, renovations] = build.lvls;
+    const add = (index: 0 | 1 | 2, type: string, buy: Offer["buy"]) =>
+      offers.push({
+        name: `${type} upgrade${islandId}_${buildId}`,
+        costType: build.costType[index]!,
+        cost: build.costNum[index]!,
+        gain: build.addSpeeds[index]!,
+        buy,
+      });
+    if (build.canExtend)
+      add(2, "shopExtend", () => mayor.tries("buildStep", "/island/extend", { ...shop, fromLvl: renovations }));
+    else if (output < build.stages[0]![2]) add(0, "shopOutput", () => raiseOutput(mayor, shop, output));
+    if (capacity < build.stages[1]![2] && output >= build.nextVals[3]!)
+      add(1, "shopCapacity", () =>
+        mayor.tries("tap", "/island/upgrade-build", { ...shop, type: "capacity", fromLvl: capacity }),
+      );
   }
-  for (const { id: publicId, unlock, upgrade } of publics) {
-    if (unlock.unlock === 1)
-      add(unlock.costType, unlock.costNum, "buildStep", "/island-public/unlock", { islandId, publicId });
+  for (const { id: publicId, unlock, upgrade, addSpeed: gain } of publics) {
+    const facility = { islandId, publicId };
+    const name = `buildPublic buildPublic${islandId}_${publicId}`;
+    const build = () => mayor.tries("buildStep", "/island-public/unlock", facility);
+    const raise = () => mayor.tries("claim", "/island-public/upgrade", { ...facility, fromLvl: upgrade.lvl });
+    if (unlock.unlock === 1) offers.push({ name, costType: "gold", cost: unlock.costNum, gain, buy: build });
     if (unlock.unlock === 2 && upgrade.lvl < upgrade.maxLvl)
-      add("gold", upgrade.costNum, "claim", "/island-public/upgrade", { islandId, publicId, fromLvl: upgrade.lvl });
+      offers.push({ name, costType: "gold", cost: upgrade.costNum, gain, buy: raise });
   }
   for (const [index, type] of ["stream", "capacity"].entries()) {
     const fromLvl = visitorInfo.lvls[index]!;
     const isHeldBack = index > 0 && visitorInfo.lvls[0]! < visitorInfo.nextVals[2]!;
-    if (fromLvl < visitorInfo.stages[index]![2] && !isHeldBack)
-      add("gold", visitorInfo.costNum[index], "tap", "/island-visitor/upgrade", { islandId, type, fromLvl });
+    if (fromLvl >= visitorInfo.stages[index]![2] || isHeldBack) continue;
+    const buy = () => mayor.tries("tap", "/island-visitor/upgrade", { islandId, type, fromLvl });
+    const name = `${index ? "visitorCapacity" : "visitorStream"} visitor${islandId}`;
+    offers.push({
+      name,
+      costType: "gold",
+      cost: visitorInfo.costNum[index]!,
+      gain: visitorInfo.addSpeeds[index]!,
+      buy,
+    });
   }
   return offers;
 }
@@ -62,6 +81,7 @@ function raiseOutput(mayor: Mayor, shop: { islandId: number; buildId: number }, 
     upgradeLvl: levelsAtOnce,
   });
   mayor.spend("level", (reply?.build.lvls[0] ?? fromLvl) - fromLvl);
+  return reply;
 }
 
 /** Opens a finished shop, begins the next, or sails to the next island. */
@@ -70,11 +90,7 @@ function getOn(mayor: Mayor) {
   const { status, islandBuilds, nextBuilds } = mayor.look("/island/show", { islandId });
   const current = islandBuilds.find(({ finish }) => !finish);
   if (current) return !current.nextDecorate.length && mayor.tries("opening", "/island/got-finish-reward");
-  if (status === 3) {
-    const hasSailed = mayor.tries("opening", "/island/unlock-island", { islandId: islandId + 1 });
-    if (hasSailed) mayor.reach(`island ${islandId + 1}`);
-    return hasSailed;
-  }
+  if (status === 3) return sail(mayor, islandId + 1);
   const [next] = nextBuilds;
   if (!next) return false;
   const site = { islandId, buildId: next.id };
@@ -83,18 +99,44 @@ function getOn(mayor: Mayor) {
   return mayor.tries("choice", "/island/choose-build", site);
 }
 
-function buyCheapest(mayor: Mayor) {
+/** While there are goals, only the one that asks for the next island leads there. */
+function sail(mayor: Mayor, islandId: number) {
+  const goal = currentGoal(mayor);
+  if (goal && goal.gotoNew !== "passIsland") return false;
+  const hasSailed = mayor.tries("opening", "/island/unlock-island", { islandId });
+  if (hasSailed) mayor.reach(`island ${islandId}`);
+  return hasSailed;
+}
+
+function take(mayor: Mayor, { name, costType, cost, gain, buy }: Offer) {
+  const purchase = purchaseOf(mayor.player.town, name, costType, cost, gain);
+  if (!buy()) return false;
+  if (gain) mayor.purchases.push(purchase);
+  return true;
+}
+
+/** How expensive it feels. */
+const feltCost = ({ name, cost }: Offer) => (name.startsWith("buildShop") ? cost * joyOfBuilding : cost);
+
+/** Buys what the goal asks for, or else whatever is cheapest. */
+function buy(mayor: Mayor) {
   const canPay = ({ costType, cost }: Offer) => cost <= mayor.has(costType);
   const offers = mayor.player.town.islands
     .flatMap(({ id }) => offersOn(mayor, id))
     .filter(canPay)
-    .sort((a, b) => a.cost - b.cost);
-  const cheapest = (type: string) => offers.find(({ costType }) => costType === type)!.cost;
-  for (const offer of offers) if (canPay(offer) && offer.cost <= priceRange * cheapest(offer.costType)) offer.buy();
+    .sort((a, b) => feltCost(a) - feltCost(b));
+  const { taskType, gotoNew } = currentGoal(mayor) ?? {};
+  const wanted = offers.find(({ name }) => name === `${taskType} ${gotoNew}`);
+  if (wanted && take(mayor, wanted)) return true;
+  const cheapest = (type: string) => feltCost(offers.find(({ costType }) => costType === type)!);
+  for (const offer of offers)
+    if (canPay(offer) && feltCost(offer) <= priceRange * cheapest(offer.costType)) take(mayor, offer);
   return offers.length > 0;
 }
 
-/** Always buys the cheapest thing there is. */
 export function building(mayor: Mayor) {
-  while (getOn(mayor) || buyCheapest(mayor)) unlocks(mayor);
+  while (getOn(mayor) || buy(mayor)) {
+    unlocks(mayor);
+    if (mayor.isOpen("newGoal")) goals(mayor);
+  }
 }

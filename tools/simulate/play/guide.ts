@@ -8,9 +8,19 @@ export function unlocks(mayor: Mayor) {
   for (const { system } of due) if (mayor.tries("choice", "/system-unlock/unlock", { system })) mayor.reach(system);
 }
 
+/** Null when there are none left. */
+export function currentGoal(mayor: Mayor) {
+  const { newGoal } = mayor.look("/new-goal/show");
+  return newGoal?.finish ? null : newGoal;
+}
+
+/** Collects what the goals pay, also in the middle of building. */
 export function goals(mayor: Mayor) {
+  const { place } = mayor;
+  mayor.place = "goals";
   mayor.repeats("claim", "/new-goal/got-reward");
-  if (mayor.look("/new-goal/show").newGoal?.finish) mayor.reach("last goal");
+  if (!currentGoal(mayor)) mayor.reach("last goal");
+  mayor.place = place;
 }
 
 export function investment(mayor: Mayor) {

@@ -1,4 +1,4 @@
-import { faults, fill, guard, Node, Sprite, stopTweens, tween } from "#engine";
+import { fill, guard, Node, Sprite, stopTweens, tween } from "#engine";
 import { BaseView } from "../../view/BaseView.ts";
 
 type Call = (() => void) | null;
@@ -10,8 +10,6 @@ const usual = 0.8;
 const height = 2040;
 /** The distance between two rows. */
 const step = 130;
-/** Seconds between two checks whether a script has thrown behind the cloud. */
-const faultCheck = 3;
 
 /** A cloud that slides over the screen while things change behind it. */
 export class Cloud extends BaseView {
@@ -51,16 +49,9 @@ export class Cloud extends BaseView {
       .to(duration, { x: 0 }, "quadOut")
       .call(() => this.settle())
       .start();
-    // Code that has thrown may never remove the cloud.
-    const { thrown } = faults;
-    this.unscheduleAll();
-    this.schedule(() => {
-      if (faults.thrown > thrown) this.hide();
-    }, faultCheck);
   }
 
   override hide(callback: Call = null, duration = usual) {
-    this.unscheduleAll();
     this.settle();
     if (!this.node.active) {
       callback?.();
@@ -80,11 +71,21 @@ export class Cloud extends BaseView {
     this.settle();
   }
 
+  /** What has thrown behind the cloud will not take it away. */
+  private async run(callback: () => unknown) {
+    try {
+      await callback();
+    } catch (error) {
+      this.hide();
+      throw error;
+    }
+  }
+
   /** Runs the pending callback, even if the cloud is still sliding. */
   private settle() {
     stopTweens(this.cloud);
     const { callback } = this;
     this.callback = null;
-    if (callback) guard(callback);
+    if (callback) guard(() => this.run(callback));
   }
 }

@@ -1,8 +1,16 @@
-import { Component, Skeleton, stage } from "#engine";
+import { Component, type Rect, Skeleton, stage, type Vec2 } from "#engine";
 
-const scale = 1.4;
+const scale = 1.2;
 /** How far the hand reaches to the right of its fingertip, and below it. */
-const reach = 130;
+const reach = 115;
+
+/** The point of a target at which the hand hides neither its caption nor its price. */
+export function tipAt({ x, y, width, height }: Rect): Vec2 {
+  const room = Math.min(0.38 * height, 40);
+  const middle = y + height / 2;
+  const isLow = middle < reach;
+  return { x: x + width / 2, y: isLow ? Math.min(middle + room, reach - 1) : Math.max(middle - room, reach) };
+}
 
 /** A tapping hand. Near the screen's right or lower edge it comes from the other side, so that it stays in view. */
 export class Finger extends Component {

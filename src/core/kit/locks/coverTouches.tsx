@@ -1,9 +1,9 @@
-import { clock, faults, fill, Node } from "#engine";
+import { clock, fill, Node } from "#engine";
 import { UIView } from "../../view/UIView.tsx";
 import { hold, type Owner, type Release } from "./hold.ts";
 
 const name = "clickBlock";
-/** Milliseconds between two checks whether a script has thrown under a cover. */
+/** Milliseconds between two checks whether the owner's code has failed under a cover. */
 const faultCheck = 3000;
 
 /**
@@ -20,10 +20,11 @@ export function coverTouches(owner: Owner, seconds?: number): Release {
   return release;
 }
 
-/** Destroys a cover when the hold ends, or after a script error, which may have ended the code that would release it. */
+/** Destroys a cover when the hold ends, or when a callback of its owner has thrown, which may have been to release it. */
 export function holdCover(owner: Owner, cover: Node): Release {
-  const { thrown } = faults;
-  const watch = clock.every(faultCheck, () => faults.thrown > thrown && release());
+  const node = owner instanceof Node ? owner : owner.node;
+  const hasFailed = () => [...node.walk()].some((part) => part.hasFailed);
+  const watch = clock.every(faultCheck, () => hasFailed() && release());
   const release = hold(owner, () => {
     clock.cancel(watch);
     cover.destroy();

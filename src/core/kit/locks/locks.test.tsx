@@ -38,14 +38,17 @@ it("a cover whose time is no number lifts at once", () => {
   expect(isCovered()).toBe(false);
 });
 
-it("a cover lifts after a script error, and only then", () => {
+it("a cover lifts after an error of its owner, and of nobody else", () => {
   const report = vi.spyOn(faults, "report").mockImplementation(() => {});
-  coverTouches(view());
+  const owner = view();
+  coverTouches(owner);
+  const fail = () => {
+    throw new Error("broken animation");
+  };
+  guard(fail, view());
   clock.step(60_000);
   expect(isCovered()).toBe(true);
-  guard(() => {
-    throw new Error("broken animation");
-  });
+  guard(fail, owner);
   report.mockRestore();
   clock.step(3000);
   expect(isCovered()).toBe(false);

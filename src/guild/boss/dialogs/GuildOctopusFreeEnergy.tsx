@@ -3,9 +3,7 @@ import { Dialog, Line } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { use } from "#engine";
-import { KeepFresh } from "../../KeepFresh.ts";
-import { fetchOctopusTasks } from "../requests.ts";
+import { refreshOctopusData } from "../record.ts";
 import type { OctopusTaskRecord, OctopusTaskReply } from "../wire.ts";
 import { GuildOctopusFreeEnergyItem } from "./GuildOctopusFreeEnergyItem.tsx";
 
@@ -23,14 +21,10 @@ export class GuildOctopusFreeEnergy extends BaseView<"GuildOctopusFreeEnergy"> {
   private list!: BaseList<OctopusTaskRecord>;
 
   override readonly handlers: Handlers = {
-    [EventConst.RefreshOctopusEnergy]: (tasks) => this.list.replaceAll(tasks),
+    [EventConst.RefreshOctopusEnergy]: (tasks) => this.list.replaceAll((this.data.tasks = tasks)),
   };
 
   override render() {
-    const keepFresh = use(KeepFresh, {
-      fetch: (done, failed) => this.fetch(done, failed),
-      redraw: () => this.list.replaceAll(this.data.tasks),
-    });
     return (
       <Dialog title="guildOctopus24" width={690} spacing={18} onClose={() => this.close()}>
         <BaseList<OctopusTaskRecord>
@@ -39,22 +33,14 @@ export class GuildOctopusFreeEnergy extends BaseView<"GuildOctopusFreeEnergy"> {
           item={GuildOctopusFreeEnergyItem}
           size={[630, 668]}
           spacing={12}
-          components={[keepFresh]}
         />
         <Line text="guildOctopus25" align="center" />
       </Dialog>
     );
   }
 
-  override onOpen() {
-    this.list.setDataProvider(this.data.tasks);
-  }
-
-  private fetch(done: () => void, failed: () => void) {
-    const take = ({ tasks }: OctopusTaskReply) => {
-      this.data.tasks = tasks;
-      done();
-    };
-    fetchOctopusTasks(take, failed);
+  override draw() {
+    refreshOctopusData({ guildOctopusDot: this.data.guildOctopusDot });
+    this.list.replaceAll(this.data.tasks);
   }
 }

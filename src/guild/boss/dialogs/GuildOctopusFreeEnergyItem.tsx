@@ -11,7 +11,7 @@ import { BaseItem } from "#core/view/BaseItem.ts";
 import { Node, Sprite, use } from "#engine";
 import { GuildProxy } from "../../guild.ts";
 import { bossPicture } from "../items.ts";
-import { refreshOctopusData } from "../requests.ts";
+import { refreshOctopusData } from "../record.ts";
 import type { OctopusTaskRecord } from "../wire.ts";
 
 const outlines = { 1: 0x0564ba, 2: 0x8440d7, 3: 0xcd5c10 };

@@ -59,14 +59,11 @@ export class GuildOctopusUpgradeItem extends BaseItem<UpgradeColumn> {
   }
 
   /** Flashes, and then shows the new level and damage. */
-  showLevelUp(done: () => void) {
+  async showLevelUp() {
     const flash = tween(this.mark, this);
     for (const opacity of [180, 255, 180, 255]) flash.to(0.2, { opacity });
-    const reveal = () => {
-      this.gains!.active = true;
-      this.dimmer.opacity = 0;
-      done();
-    };
-    flash.call(reveal).start();
+    await flash.played();
+    this.gains!.active = true;
+    this.dimmer.opacity = 0;
   }
 }

@@ -1,7 +1,7 @@
 import { Dialog } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { instantiate, type Label, Node, Sprite, stopTweens, tween } from "#engine";
+import { guard, instantiate, type Label, Node, Sprite, stopTweens, tween } from "#engine";
 import { bossPicture, getEventItemObj } from "../items.ts";
 import type { GuildOctopusRecord, OctopusRunEvent } from "../wire.ts";
 import { bombKinds } from "../wireKinds.ts";
@@ -50,40 +50,32 @@ export class GuildOctopusUpgradeView extends BaseView<"GuildOctopusUpgradeView">
       if (config) column.data = isUpgraded ? { ...config, nextLvl: lvl, nextDamage: damage } : config;
     }
     this.title.string = i18n.t("guildOctopus30");
-    this.sweepTo(chosen);
+    guard(() => this.play(chosen));
   }
 
   override onClose() {
     for (const node of [this.node, this.arrow, ...this.columns.map(({ node }) => node)]) stopTweens(node);
   }
 
-  private sweepTo(chosen: GuildOctopusUpgradeItem) {
-    const { arrow } = this;
+  private async play(chosen: GuildOctopusUpgradeItem) {
+    const { arrow, columns, title } = this;
     const end = sweepWidth / 2;
     const { x } = chosen.node;
     const light = () => {
-      for (const column of this.columns) column.actCheck(arrow.x);
+      for (const column of columns) column.actCheck(arrow.x);
     };
     arrow.x = 0;
     light();
-    tween(arrow)
+    await tween(arrow)
       .to(sweepSeconds / 2, { x: -end }, "linear", light)
       .to(sweepSeconds, { x: end }, "linear", light)
       .to(sweepSeconds, { x: -end }, "linear", light)
       .to(((x + end) / sweepWidth) * sweepSeconds, { x }, "linear", light)
-      .call(() => this.showResult(chosen))
-      .start();
-  }
-
-  private showResult(chosen: GuildOctopusUpgradeItem) {
-    this.title.string = i18n.t("guildOctopus31", { 1: i18n.t(chosen.data.name) });
-    for (const column of this.columns) column.node.opacity = column === chosen ? 255 : 0;
-    for (const node of [chosen.node, this.arrow]) tween(node).delay(0.4).to(0.3, { x: 0 }, "quadOut").start();
-    chosen.showLevelUp(() =>
-      tween(this.node)
-        .delay(1)
-        .call(() => this.hide())
-        .start(),
-    );
+      .played();
+    title.string = i18n.t("guildOctopus31", { 1: i18n.t(chosen.data.name) });
+    for (const column of columns) column.node.opacity = column === chosen ? 255 : 0;
+    await chosen.showLevelUp();
+    await tween(this.node).delay(1).played();
+    this.hide();
   }
 }

@@ -87,19 +87,17 @@ export class BossCannon extends Component {
     this.cannon.play(bet > 1 ? DoubleReload : NormalReload);
   }
 
-  /** Shoots at one of the attack points, and calls back with it when the bullet lands. */
-  fire(kind: OctopusRunEventType, bet: number, landed: (point: Vec2) => void) {
+  /** Shoots at one of the attack points, and resolves with it when the bullet lands. */
+  async fire(kind: OctopusRunEventType, bet: number): Promise<Vec2> {
     const { bullet } = this;
     const index = getRandomRange(0, places.attackPoints.length, true);
     SoundManager._ins.playEffect(SoundType.octopus_cannon_fire);
     SoundManager._ins.playEffect(SoundType.octopus_bullet_show);
     this.cannon.play(bet > 1 ? DoubleFire : NormalFire, { next: idleAnimation() });
     bullet.node.active = true;
-    const onEnd = () => {
-      bullet.node.active = false;
-      landed(places.attackPoints[index]!);
-    };
-    bullet.play(`${bullets[kind] ?? "cannon1_"}${index + 1}`, { onEnd });
+    await new Promise<void>((onEnd) => bullet.play(`${bullets[kind] ?? "cannon1_"}${index + 1}`, { onEnd }));
+    bullet.node.active = false;
+    return places.attackPoints[index]!;
   }
 
   private showTip = () => {

@@ -23,9 +23,10 @@ const energyX = 268;
 
 /** The buttons below the ring, and the player's energy. */
 export class BossControls extends Component {
-  onStart!: () => void;
-  onStop!: () => void;
+  onStart!: () => unknown;
+  onStop!: () => unknown;
   state = OctopusButtonState.CanStart;
+  shownEnergy = 0;
   private startButton!: Button;
   private stopButton!: Button;
   private stopLabel!: Label;
@@ -102,6 +103,7 @@ export class BossControls extends Component {
   }
 
   showEnergy(energy = guildOctopusData.guildOctopusSpirit) {
+    this.shownEnergy = energy;
     this.energy.string = String(energy);
   }
 

@@ -101,17 +101,14 @@ export class BossMonster extends Component {
     }
   }
 
-  hit(kind: OctopusRunEventType, point: Vec2, damage: number | undefined, done: () => void) {
+  async hit(kind: OctopusRunEventType, point: Vec2, damage: number | undefined) {
     const { animation, sound } = hits[kind] ?? { animation: "hit_1" };
     const blast = this.hitLayer.add(<Skeleton name="hitSpine" src="spine/guildOctopus/hit" {...point} />);
-    const onEnd = () => {
-      this.showDamage(point, damage);
-      blast.destroy();
-      done();
-    };
-    blast.getComponent(Skeleton)!.play(animation, { onEnd });
     this.react(Hurt, SoundType.octopus_anim_hurt);
     if (sound) SoundManager._ins.playEffect(sound);
+    await new Promise<void>((onEnd) => blast.getComponent(Skeleton)!.play(animation, { onEnd }));
+    this.showDamage(point, damage);
+    blast.destroy();
   }
 
   showDamage(point: Vec2, damage?: number) {
@@ -157,14 +154,13 @@ export class BossMonster extends Component {
     tween(this.timeMark).to(0.3, { scale: 1 }, "backOut").start();
   }
 
-  tickTimeMark(done: () => void) {
+  tickTimeMark() {
     // Bound to the monster: a tween of the mark would pause for good if the mark is hidden.
-    tween(this.timeBoard.node, this)
+    return tween(this.timeBoard.node, this)
       .to(0.2, { scale: 1.3 })
       .call(() => this.showTimeMark())
       .to(0.1, { scale: 1 })
-      .call(done)
-      .start();
+      .played();
   }
 
   private react(animation: OctopusBossAnimation, sound: string) {

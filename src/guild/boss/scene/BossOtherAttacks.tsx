@@ -52,40 +52,30 @@ export class BossOtherAttacks extends Component {
   add(attack: OctopusAttackPush) {
     guildOctopusData.hurt = attack.totalHurt;
     this.queue.push(attack);
-    if (this.queue.length === 1) this.playNext();
-    else this.scene.damage.runAhead();
+    if (this.queue.length === 1) return this.playQueue();
+    this.scene.damage.runAhead();
   }
 
-  private playNext() {
-    const [attack] = this.queue;
-    if (!attack) return this.scene.showBoss();
-    this.head.data = attack.player;
-    tween(Object.assign(this.panel.node, { active: true, x: outsideX }))
-      .to(0.3, { x: places.helper.x }, "backIn")
-      .call(() => this.throwBombs(attack.events ?? []))
-      .start();
+  private async playQueue() {
+    const { queue, panel, scene } = this;
+    for (let [attack] = queue; attack; [attack] = queue) {
+      this.head.data = attack.player;
+      await tween(Object.assign(panel.node, { active: true, x: outsideX }))
+        .to(0.3, { x: places.helper.x }, "backIn")
+        .played();
+      for (const event of attack.events ?? []) await this.until(this.throwBomb(event));
+      scene.damage.showTotal(true);
+      await tween(panel.node).to(0.3, { x: outsideX }).set({ active: false }).played();
+      queue.shift();
+    }
+    scene.showBoss();
   }
 
-  private throwBombs([event, ...rest]: NonNullable<OctopusAttackPush["events"]>) {
-    if (!event) return this.leave();
+  private async throwBomb({ eventType, damage }: NonNullable<OctopusAttackPush["events"]>[number]) {
     const { node } = this.bullet;
-    const onEnd = () => {
-      node.active = false;
-      this.scene.monster.hit(event.eventType, node.position, event.damage, () => this.throwBombs(rest));
-    };
     node.active = true;
-    this.bullet.play("animation", { onEnd });
-  }
-
-  private leave() {
-    this.scene.damage.showTotal(true);
-    tween(this.panel.node)
-      .to(0.3, { x: outsideX })
-      .set({ active: false })
-      .call(() => {
-        this.queue.shift();
-        this.playNext();
-      })
-      .start();
+    await new Promise<void>((onEnd) => this.bullet.play("animation", { onEnd }));
+    node.active = false;
+    await this.scene.monster.hit(eventType, node.position, damage);
   }
 }

@@ -1,14 +1,14 @@
-import { submit } from "#core/flows/claim.ts";
+import { RequestFailed } from "#core/net/failures.ts";
 import { Global } from "#core/state/Global.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { deepClone } from "#core/utils/StaticFunc.ts";
 import { getOption } from "#core/utils/start.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
-import { guildOctopusData, isBossDefeated } from "../record.ts";
-import { refreshOctopusData, showOctopusTasks } from "../requests.ts";
-import type { GuildOctopusRecord, OctopusRunReply } from "../wire.ts";
+import { send } from "../../send.ts";
+import { guildOctopusData, isBossDefeated, octopus, refreshOctopusData } from "../record.ts";
+import { showOctopusTasks } from "../requests.ts";
+import type { OctopusRunReply } from "../wire.ts";
 import { cellAfter } from "../wireKinds.ts";
 import { OctopusButtonState } from "./BossControls.tsx";
 import type { BossScene } from "./BossScene.tsx";
@@ -21,33 +21,38 @@ function wishedSteps() {
   return mustIds ? { mustIds } : {};
 }
 
-/** Leads a roll from the start tap to its last event. Every step is an animation of the scene, and ends with it. */
+/** Leads a roll from the start tap to its last event. */
 export class BossRoll {
   constructor(private scene: BossScene) {}
 
-  onClickBtnStart() {
+  async onClickBtnStart() {
     const { rollBar, ring, walker, topEffects } = this.scene;
     if (guildOctopusData.guildOctopusSpirit > 0) {
       rollBar.init();
-      rollBar.actShow(() => this.awaitStop());
       ring.showStepNumbers(walker.cell, topEffects);
+      await rollBar.actShow();
+      this.awaitStop();
     } else if (isBossDefeated()) {
       TipSuccess.show(i18n.t("guildOctopus9"));
     } else {
       TipDefeat.show(i18n.t("guildOctopus22"));
-      showOctopusTasks();
+      await showOctopusTasks();
     }
   }
 
-  onClickBtnEnd() {
+  async onClickBtnEnd() {
     const { scene } = this;
     scene.ring.hideStepNumbers();
     scene.controls.showButtons(OctopusButtonState.Moving);
-    const onFail = () => scene.isValid && this.awaitStop();
-    scene.rollBar.stopPoint((id) => {
-      const onReply = (reply: OctopusRunReply) => scene.isValid && this.play(reply);
-      if (!submit(ServerMsg.guild_octopus_run, { ...wishedSteps(), id }, { onReply, onFail })) onFail();
-    });
+    const id = await scene.rollBar.stopPoint();
+    try {
+      await this.play(await scene.until(send("/guild/octopus/run", { ...wishedSteps(), id })));
+    } catch (failure) {
+      if (failure instanceof RequestFailed) this.awaitStop();
+      // Another member may have defeated the boss first, or the roll have counted although its reply was lost.
+      if (scene.isValid) octopus.read();
+      throw failure;
+    }
   }
 
   /** Closes the open bar when another member has defeated the boss first. */
@@ -56,7 +61,7 @@ export class BossRoll {
     if (controls.state !== OctopusButtonState.CanStop) return;
     controls.showButtons(OctopusButtonState.CanStart);
     ring.hideStepNumbers();
-    rollBar.actHide();
+    return rollBar.actHide();
   }
 
   private awaitStop() {
@@ -64,37 +69,24 @@ export class BossRoll {
     if (isBossDefeated()) this.withdraw();
   }
 
-  private play(reply: OctopusRunReply) {
-    const { controls, rollBar, walker } = this.scene;
+  private async play({ runStep, eventsList, ...record }: OctopusRunReply) {
+    const { scene } = this;
+    const { controls, rollBar, walker, cannon, ring } = scene;
     const before = deepClone(guildOctopusData);
     controls.showEnergy(before.guildOctopusSpirit - 1);
-    refreshOctopusData(reply);
+    refreshOctopusData(record);
     // After a lost reply, the server's figure has started from another cell than ours.
-    walker.standOn(cellAfter(reply.stepInfo.stepId, -reply.runStep));
-    rollBar.actHide(() => {
-      controls.showButtons(OctopusButtonState.Moving);
-      walker.announce(reply.runStep, () => this.walk(reply, before));
-    });
-  }
-
-  private walk({ runStep, eventsList }: OctopusRunReply, before: GuildOctopusRecord) {
-    const { scene } = this;
-    scene.cannon.countCharge(before.firePower.now);
-    scene.walker.walk(runStep, () =>
-      playInOrder(
-        eventsList,
-        (event, done) => playEvent(scene, event, before, done),
-        () => this.end(before),
-      ),
-    );
-  }
-
-  private end(before: GuildOctopusRecord) {
-    const { scene } = this;
-    scene.controls.showButtons(OctopusButtonState.CanStart);
-    scene.ring.showCells(before);
+    walker.standOn(cellAfter(record.stepInfo.stepId, -runStep));
+    await rollBar.actHide();
+    controls.showButtons(OctopusButtonState.Moving);
+    await walker.announce(runStep);
+    cannon.countCharge(before.firePower.now);
+    await walker.walk(runStep);
+    await scene.until(playInOrder(eventsList, (event) => playEvent(scene, event, before)));
+    controls.showButtons(OctopusButtonState.CanStart);
+    ring.showCells(before);
     scene.showBoss();
     scene.showWeapons();
-    scene.controls.showEnergy();
+    controls.showEnergy();
   }
 }

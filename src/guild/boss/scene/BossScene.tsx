@@ -10,7 +10,7 @@ import { bossPicture } from "../items.ts";
 import { places } from "../places.ts";
 import { guildOctopusData, isBossDefeated } from "../record.ts";
 import { BossCannon } from "./BossCannon.tsx";
-import { BossControls } from "./BossControls.tsx";
+import { BossControls, OctopusButtonState } from "./BossControls.tsx";
 import { BossDamageBar } from "./BossDamageBar.tsx";
 import { BossMonster } from "./BossMonster.tsx";
 import { BossOtherAttacks } from "./BossOtherAttacks.tsx";
@@ -23,6 +23,8 @@ import { GuildOctopusDropTip } from "./GuildOctopusDropTip.tsx";
 /** Everything on the boss tab, for one showing of it. */
 export class BossScene extends Component {
   arrival!: Deadline;
+  /** Keeps the tab from being redrawn under a roll. */
+  play!: (roll: Promise<unknown>) => Promise<unknown>;
   readonly ring = instantiate(BossRing);
   readonly walker = instantiate(BossWalker);
   readonly monster = instantiate(BossMonster);
@@ -49,8 +51,10 @@ export class BossScene extends Component {
     const { ring, walker, monster, cannon, others, controls } = this;
     walker.scene = others.scene = this;
     monster.onDamage = (damage) => this.damage.add(damage);
-    controls.onStart = () => this.roll.onClickBtnStart();
-    controls.onStop = () => this.roll.onClickBtnEnd();
+    // Ends with the scene, whatever it waits for.
+    const play = (roll: Promise<unknown>) => this.play(this.until(roll));
+    controls.onStart = () => play(this.roll.onClickBtnStart());
+    controls.onStop = () => play(this.roll.onClickBtnEnd());
     return (
       <Node name="Scene" margins={fill}>
         <Ground src={bossPicture("main/sea")} margins={{ ...fill, top: -24, bottom: -10 }} />
@@ -87,6 +91,14 @@ export class BossScene extends Component {
 
   override onDisable() {
     EventCenter.offEvents(this.handlers, this);
+  }
+
+  /** The player is about to stop the roll, and nothing that they aim by has changed. */
+  get isAimedWell() {
+    const { guildOctopusSpirit, stepInfo } = guildOctopusData;
+    const { controls, walker } = this;
+    const isAiming = controls.state === OctopusButtonState.CanStop && !isBossDefeated();
+    return isAiming && controls.shownEnergy === guildOctopusSpirit && walker.cell === stepInfo.stepId;
   }
 
   /** Draws the record. Call it once the scene is on the stage. */

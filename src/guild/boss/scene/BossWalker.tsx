@@ -77,30 +77,27 @@ export class BossWalker extends Component {
   }
 
   /** Shows the number of steps and marks their cells. */
-  announce(steps: number, done: () => void) {
+  announce(steps: number) {
     this.steps.string = String(steps);
-    tween(Object.assign(this.stepTip.node, { active: true, scale: 0 }))
+    return tween(Object.assign(this.stepTip.node, { active: true, scale: 0 }))
       .to(0.3, { scale: 1 }, "backOut")
       .call(() => this.scene.ring.markPath(this.cell, steps))
       .delay(1)
       .to(0.2, { scale: 0 }, "backIn")
       .set({ active: false })
-      .call(done)
-      .start();
+      .played();
   }
 
-  walk(steps: number, done: () => void) {
-    if (steps <= 0) {
-      this.figure.wait();
-      return done();
-    }
-    this.cell = cellAfter(this.cell, 1);
-    const place = standingPlace(this.cell);
-    const leaps = steps === 1 && Boolean(guildOctopusData.stepList[this.cell - 1]?.type);
-    this.figure.walk(place, this.scene.ring.cellNode(this.cell), leaps, () => {
+  async walk(steps: number) {
+    const { figure, scene } = this;
+    for (let left = steps; left > 0; left--) {
+      this.cell = cellAfter(this.cell, 1);
+      const place = standingPlace(this.cell);
+      const leaps = left === 1 && Boolean(guildOctopusData.stepList[this.cell - 1]?.type);
+      await new Promise<void>((arrived) => figure.walk(place, scene.ring.cellNode(this.cell), leaps, arrived));
       this.sendLight(place);
-      this.walk(steps - 1, done);
-    });
+    }
+    figure.wait();
   }
 
   /** Every step charges the cannon. */

@@ -61,48 +61,39 @@ export class GuildOctopusBroad extends Component {
     }
   }
 
-  actShow(done: () => void) {
+  async actShow() {
     const uncover = coverTouches(this.node.parent!);
-    stopTweens(this.pointer);
-    this.pointer.x = 0;
-    tween(Object.assign(this.node, { active: true, y: this.hiddenY }))
-      .to(0.3, { y: this.hiddenY - slide }, "backOut")
-      .call(() => this.sweep())
-      .delay(0.3)
-      .call(uncover)
-      .call(done)
-      .start();
+    try {
+      stopTweens(this.pointer);
+      this.pointer.x = 0;
+      await tween(Object.assign(this.node, { active: true, y: this.hiddenY }))
+        .to(0.3, { y: this.hiddenY - slide }, "backOut")
+        .call(() => this.sweep())
+        .delay(0.3)
+        .played();
+    } finally {
+      uncover();
+    }
   }
 
-  actHide(done?: () => void) {
+  async actHide() {
     const uncover = coverTouches(this.node.parent!);
-    tween(this.node)
-      .to(0.3, { y: this.hiddenY }, "backIn")
-      .call(uncover)
-      .set({ active: false })
-      .call(() => done?.())
-      .start();
+    try {
+      await tween(this.node).to(0.3, { y: this.hiddenY }, "backIn").set({ active: false }).played();
+    } finally {
+      uncover();
+    }
   }
 
-  /** Halts the pointer, flashes the segment under it, and calls back with that segment's id. */
-  stopPoint(done: (id: number) => void) {
-    const { pointer } = this;
+  /** Halts the pointer, flashes the segment under it, and returns that segment's id. */
+  async stopPoint() {
+    const { items, pointer } = this;
     stopTweens(pointer);
     const isOnLine = this.lines.children.some((line) => Math.abs(line.x - pointer.x) < line.width / 2);
-    if (!isOnLine) return this.pick(done);
-    tween(pointer)
-      .by(0.1, { x: 10 })
-      .call(() => this.pick(done))
-      .start();
-  }
-
-  private pick(done: (id: number) => void) {
-    const { items, pointer } = this;
+    if (isOnLine) await tween(pointer).by(0.1, { x: 10 }).played();
     const chosen = items.find(({ node }) => Math.abs(node.x - pointer.x) <= node.width / 2);
-    const finish = () => done(chosen?.data.id ?? 1);
-    const flashed = chosen ?? items[0];
-    if (flashed) flashed.actCheck(finish);
-    else finish();
+    await (chosen ?? items[0])?.actCheck();
+    return chosen?.data.id ?? 1;
   }
 
   private sweep() {

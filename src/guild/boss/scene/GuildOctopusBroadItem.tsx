@@ -25,9 +25,9 @@ export class GuildOctopusBroadItem extends BaseItem<OctopusDiceSegment> {
     this.highlight.active = false;
   }
 
-  actCheck(done: () => void) {
+  actCheck() {
     const flash = tween(Object.assign(this.highlight, { active: true, opacity: 0 }));
     for (const opacity of [255, 150, 255, 150, 255, 150, 255]) flash.to(0.1, { opacity });
-    flash.call(done).start();
+    return flash.played();
   }
 }

@@ -101,24 +101,25 @@ export class GuildOctopusDropItem extends Component {
   }
 
   /** Flies in an arc to a point of the layer. */
-  removeItem(layer: Node, target: Vec2, done: () => void) {
+  async removeItem(layer: Node, target: Vec2) {
     const copy = this.liftInto(layer);
     const bend = { x: (copy.x + target.x) / 2, y: target.y + 200 };
-    const arrive = () => this.vanish(copy, done);
-    FlyAction.action(copy, [copy.position, bend, bend, target], { duration: 0.6, easing: "linear", done: arrive });
+    const path: [Vec2, Vec2, Vec2, Vec2] = [copy.position, bend, bend, target];
+    await new Promise<void>((done) => FlyAction.action(copy, path, { duration: 0.6, easing: "linear", done }));
+    this.vanish(copy);
   }
 
   /** Flies straight to a point of the screen, and bursts there. */
-  removeMoveItem(layer: Node, screenTarget: Vec2, seconds: number, done: () => void) {
+  async removeMoveItem(layer: Node, screenTarget: Vec2, seconds: number) {
     const copy = this.liftInto(layer);
     const target = layer.toLocal(screenTarget);
-    tween(copy)
+    await tween(copy)
       .by(0.1, { y: 100 })
       .delay(0.1)
       .to(Math.max(seconds, 0.4) - 0.2, { ...target, scale: 0.1 })
-      .call(() => ViewManager._ins.showShred(target.x, target.y, layer))
-      .call(() => this.vanish(copy, done))
-      .start();
+      .played();
+    ViewManager._ins.showShred(target.x, target.y, layer);
+    this.vanish(copy);
   }
 
   removeItemImmediately() {
@@ -154,11 +155,9 @@ export class GuildOctopusDropItem extends Component {
     return layer.add(<Sprite src={this.image.src} fit={[72, 72]} x={x} y={y + 100} />);
   }
 
-  /** The item is removed first, so that the callback finds the cell empty. */
-  private vanish(copy: Node, done: () => void) {
+  private vanish(copy: Node) {
     this.removeItemImmediately();
     copy.destroy();
-    done();
   }
 
   private onClickBtnShow() {

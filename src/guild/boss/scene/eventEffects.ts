@@ -1,7 +1,6 @@
 import { ViewType } from "#core/tables/ViewType.ts";
-import { LayerType } from "#core/view/layers.ts";
-import { UIView } from "#core/view/UIView.tsx";
-import { tween, type Vec2 } from "#engine";
+import { openView } from "#core/view/openView.ts";
+import { tween } from "#engine";
 import { places } from "../places.ts";
 import type { GuildOctopusRecord, OctopusRunEvent } from "../wire.ts";
 import { OctopusRunEventType as Event } from "../wireKinds.ts";
@@ -11,50 +10,44 @@ import type { BossScene } from "./BossScene.tsx";
 const flightSeconds = 0.6;
 
 /** Plays one event of a roll. `before` is the record as it was before the roll. */
-export function playEvent(scene: BossScene, event: OctopusRunEvent, before: GuildOctopusRecord, done: () => void) {
+export async function playEvent(scene: BossScene, event: OctopusRunEvent, before: GuildOctopusRecord) {
   const { monster, cannon, controls, effects } = scene;
   const { bet = 1, damage } = event.extra;
   const item = scene.ring.itemOn(scene.walker.cell);
-  const collect = (target: Vec2) => (item ? item.removeMoveItem(effects, target, flightSeconds, done) : done());
-  const shoot = () => fire(scene, event, done);
 
   switch (event.eventType) {
     case Event.Bomb:
     case Event.FireBegin:
     case Event.TimeBegin:
       cannon.reload(bet);
-      return item ? item.removeItem(effects, cannonPoint, shoot) : shoot();
+      await item?.removeItem(effects, cannonPoint);
+      return fire(scene, event);
     case Event.BaseBomb:
-      return shoot();
+      return fire(scene, event);
     case Event.FireRun:
       monster.showDamage(places.burn, damage);
-      return void tween(effects).delay(0.3).call(done).start();
+      return tween(effects).delay(0.3).played();
     case Event.TimeRun:
-      return monster.tickTimeMark(done);
-    case Event.TimeEnd:
-      monster.hit(event.eventType, places.timeMark, damage, done);
-      return monster.showTimeMark();
-    case Event.Upgrade: {
-      const goOn = () => scene.isValid && done();
-      return UIView._ins.showView(ViewType.GuildOctopusUpgradeView, LayerType.uiLayer, {
-        data: { ...before, eventData: event },
-        ...{ closeCall: goOn, failCall: goOn, afterClosing: true },
-      });
+      return monster.tickTimeMark();
+    case Event.TimeEnd: {
+      const hit = monster.hit(event.eventType, places.timeMark, damage);
+      monster.showTimeMark();
+      return hit;
     }
+    case Event.Upgrade:
+      return openView(ViewType.GuildOctopusUpgradeView, { ...before, eventData: event }).closed;
     case Event.AddHurt:
     case Event.AddFirePower:
-      return collect(effects.toWorld(cannonPoint));
+      return item?.removeMoveItem(effects, effects.toWorld(cannonPoint), flightSeconds);
     case Event.AddSpirit:
-      return collect(controls.energyPlace);
-    default:
-      return done();
+      return item?.removeMoveItem(effects, controls.energyPlace, flightSeconds);
   }
 }
 
-function fire({ cannon, monster }: BossScene, { eventType, extra }: OctopusRunEvent, done: () => void) {
-  cannon.fire(eventType, extra.bet ?? 1, (point) => {
-    monster.hit(eventType, point, extra.damage, done);
-    if (eventType === Event.TimeBegin) monster.plantTimeMark();
-    if (eventType === Event.FireBegin) monster.ignite(point);
-  });
+async function fire({ cannon, monster }: BossScene, { eventType, extra }: OctopusRunEvent) {
+  const point = await cannon.fire(eventType, extra.bet ?? 1);
+  const hit = monster.hit(eventType, point, extra.damage);
+  if (eventType === Event.TimeBegin) monster.plantTimeMark();
+  if (eventType === Event.FireBegin) monster.ignite(point);
+  await hit;
 }

@@ -9,7 +9,7 @@ it.each([
   ["fireRun timeEnd", "timeEnd fireRun /fireRun /timeEnd done"],
   ["bomb! fireRun", "fireRun bomb /bomb done /fireRun"],
   ["upgrade upgrade", "upgrade /upgrade upgrade /upgrade done"],
-])("plays [%s]", (list, expected) => {
+])("plays [%s]", async (list, expected) => {
   const events = (list.match(/\S+/g) ?? []).map((word) => ({
     eventType: word.replace("!", "") as OctopusRunEventType,
     useBarrel: word.endsWith("!"),
@@ -17,14 +17,16 @@ it.each([
   }));
   const log: string[] = [];
   const ends: (() => void)[] = [];
-  playInOrder(
-    events,
-    ({ eventType }, done) => {
-      log.push(eventType);
-      ends.push(done, () => log.push(`/${eventType}`));
-    },
-    () => log.push("done"),
-  );
-  while (ends.length) ends.pop()!();
+  const over = playInOrder(events, async ({ eventType }) => {
+    log.push(eventType);
+    await new Promise<void>((end) => ends.push(end));
+    log.push(`/${eventType}`);
+  }).then(() => log.push("done"));
+  do {
+    ends.pop()?.();
+    // Lets everything go on that waited for this.
+    await new Promise((resolve) => setTimeout(resolve));
+  } while (ends.length);
+  await over;
   expect(log.join(" ")).toBe(expected);
 });

@@ -1,6 +1,8 @@
+import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { claim, submit } from "#core/flows/claim.ts";
 import { Dialog } from "#core/kit/index.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -8,12 +10,15 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import { Layout } from "#engine";
-import { GuildProxy } from "../../guild.ts";
+import { Layout, type Node } from "#engine";
+import { askAsMember, GuildProxy } from "../../guild.ts";
+import { send } from "../../send.ts";
 import { configOf, cutPercent } from "../blocks.ts";
 import { isTeamReady } from "../fight/teams.ts";
-import { goldWashState, isOwnBlock, refreshGuildData } from "../GuildGoldWashCtl.ts";
-import type { GoldWashBlockRecord, GoldWashUpdate } from "../wire.ts";
+import { goldWashState, guildGoldWashData, isOwnBlock, refreshGuildData } from "../GuildGoldWashCtl.ts";
+import { offerReminder } from "../reminder.ts";
+import { aniTopResource, showShortage, takeSpending } from "../supplies.tsx";
+import type { GoldWashBlockRecord } from "../wire.ts";
 import { DefenderCard, OpenPost } from "./DefenderCard.tsx";
 import { GuildGoldWashShovelCell } from "./GuildGoldWashShovelCell.tsx";
 import { BlockHeader, Column, contentWidth, dialogWidth, fillColumn, Odds } from "./parts.tsx";
@@ -26,8 +31,13 @@ declare module "#core/feature.ts" {
 
 /** A block of the player's guild: its slots to dig, and its defence. */
 export class GuildGoldWashInfoView extends BaseView<"GuildGoldWashInfoView"> {
+  override readonly record = guildGoldWashData;
   private column = <Column />;
-  private block!: GoldWashBlockRecord;
+
+  override readonly handlers: Handlers = {
+    // A dig ends with the dialog, which keeps its slots until then.
+    [EventConst.RefreshGoldWashCell]: ({ cellId }) => cellId === this.blockId && !this.hasFlow && this.draw(),
+  };
 
   override render() {
     return (
@@ -37,16 +47,16 @@ export class GuildGoldWashInfoView extends BaseView<"GuildGoldWashInfoView"> {
     );
   }
 
-  override onOpen() {
-    this.show(this.data.cellData);
-  }
-
   private get blockId() {
-    return this.block.base[0];
+    return this.data.cellData.base[0];
   }
 
-  private show(block: GoldWashBlockRecord) {
-    this.block = block;
+  private get block() {
+    return goldWashState().map[this.blockId]!;
+  }
+
+  override draw() {
+    const { block } = this;
     if (!isOwnBlock(block)) return fillColumn(this.column, [<BlockHeader block={block} />, <Odds block={block} />]);
     const share = `（${cutPercent(configOf(block).ownerPer)}%${i18n.t("ui_dice98")}）`;
     fillColumn(this.column, [
@@ -54,7 +64,10 @@ export class GuildGoldWashInfoView extends BaseView<"GuildGoldWashInfoView"> {
       <Odds block={block} />,
       <Layout name="Slots" type="grid" spacing={6} width={block.slots.length > 1 ? contentWidth - 4 : 296}>
         {block.slots.map((_, slot) => (
-          <GuildGoldWashShovelCell name={`Slot${slot}`} data={{ block, slot }} />
+          <GuildGoldWashShovelCell
+            name={`Slot${slot}`}
+            data={{ block, slot, onDig: (shovel) => this.dig(slot, shovel) }}
+          />
         ))}
       </Layout>,
       block.defense ? (
@@ -71,9 +84,22 @@ export class GuildGoldWashInfoView extends BaseView<"GuildGoldWashInfoView"> {
     ]);
   }
 
-  private take(reply: GoldWashUpdate) {
-    refreshGuildData(reply);
-    if (this.isValid && reply.block?.base[0] === this.blockId) this.show(reply.block);
+  /** Spends a shovel, which flies to the slot, and lets the map play the digging. */
+  private async dig(slot: number, shovel: Node) {
+    if (goldWashState().guildGoldWashProp[0] < 1) return showShortage(this);
+    offerReminder();
+    const { blockId } = this;
+    const uncover = coverTouches(this);
+    try {
+      const data = await send("/guild-gold-wash/wash", { blockId, idx: slot + 1 });
+      const flight = this.until(aniTopResource("goldWashShovel", shovel));
+      takeSpending(data);
+      await flight;
+      this.close();
+      EventCenter.dispatchEvent(EventConst.GuildGoldWashAniDig, { cellId: blockId, data });
+    } finally {
+      uncover();
+    }
   }
 
   private defend() {
@@ -81,7 +107,7 @@ export class GuildGoldWashInfoView extends BaseView<"GuildGoldWashInfoView"> {
     if (myDefense.block) return openView(ViewType.GuildGoldWashTipsView);
     const callback = () => {
       this.close();
-      openView(ViewType.GuildGoldWashTeamView, { type: "defense", cellData: goldWashState().map[this.blockId]! });
+      openView(ViewType.GuildGoldWashTeamView, { type: "defense", cellData: this.block });
     };
     if (isTeamReady(myDefense)) callback();
     else openView(ViewType.GuildGoldWashPetLineupView, { type: "defense", callback });
@@ -92,43 +118,48 @@ export class GuildGoldWashInfoView extends BaseView<"GuildGoldWashInfoView"> {
     openView(ViewType.GuildGoldWashInviteMembersView, this.block);
   }
 
-  private showRecords() {
-    HttpServer._ins.getReq(ServerMsg.guild_gold_wash_show_defense_history, { blockId: this.blockId }, ({ list }) => {
-      if (!this.isValid) return;
-      this.close();
-      const rows = list.map((record) => ({ ...record, cellData: this.block }));
-      openView(ViewType.GuildGoldWashDefensiveRecordView, { list: rows });
-    });
+  private async showRecords() {
+    const { blockId, block } = this;
+    const { list } = await this.until(askAsMember("/guild-gold-wash/show-defense-history", { blockId }));
+    this.close();
+    const rows = list.map((record) => ({ ...record, cellData: block }));
+    openView(ViewType.GuildGoldWashDefensiveRecordView, { list: rows });
   }
 
-  private withdraw() {
-    const onReply = (reply: GoldWashUpdate) => {
-      this.take(reply);
-      TipSuccess.show(i18n.t("guildGoldWash127"));
-    };
-    submit(ServerMsg.guild_gold_wash_set_defense, { blockId: this.blockId, up: 0 }, { onReply });
+  private async withdraw() {
+    refreshGuildData(await send("/guild-gold-wash/set-defense", { blockId: this.blockId, up: 0 }));
+    TipSuccess.show(i18n.t("guildGoldWash127"));
   }
 
   private changeTeam() {
-    const onReply = (reply: GoldWashUpdate) => {
-      this.take(reply);
-      UIView._ins.destroyView(ViewType.GuildGoldWashPetLineupView);
-      TipSuccess.show(i18n.t("ui_dice84"));
-    };
     openView(ViewType.GuildGoldWashPetLineupView, {
       type: "changeDefense",
       team: goldWashState().myDefense.team,
       callback: (petIds) =>
-        submit(ServerMsg.guild_gold_wash_set_defense_team, { petIds, blockId: this.blockId }, { onReply }),
+        submit(
+          ServerMsg.guild_gold_wash_set_defense_team,
+          { petIds, blockId: this.blockId },
+          {
+            onReply: (reply) => {
+              refreshGuildData(reply);
+              UIView._ins.destroyView(ViewType.GuildGoldWashPetLineupView);
+              TipSuccess.show(i18n.t("ui_dice84"));
+            },
+          },
+        ),
     });
   }
 
   private collect() {
-    const onReply = (reply: GoldWashUpdate & { guildCoin: number }) => {
-      // Without a block in the reply the defence has fallen meanwhile, which the map knows by a push.
-      this.take({ ...reply, block: reply.block ?? goldWashState().map[this.blockId] });
-      GuildProxy.refreshGuildCoins(reply);
-    };
-    claim(ServerMsg.guild_gold_wash_got_defense_rewards, {}, { onReply });
+    claim(
+      ServerMsg.guild_gold_wash_got_defense_rewards,
+      {},
+      {
+        onReply: (reply) => {
+          refreshGuildData(reply);
+          GuildProxy.refreshGuildCoins(reply);
+        },
+      },
+    );
   }
 }

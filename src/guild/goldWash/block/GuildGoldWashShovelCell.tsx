@@ -3,32 +3,36 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { lacksDiamonds } from "#core/flows/more/more.ts";
 import { colours, Ground, Name, TextButton } from "#core/kit/index.ts";
-import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
-import { UIView } from "#core/view/UIView.tsx";
 import { type Label, Node, Sprite } from "#engine";
 import { configOf } from "../blocks.ts";
-import { goldWashState, refreshGuildData } from "../GuildGoldWashCtl.ts";
+import { refreshGuildData } from "../GuildGoldWashCtl.ts";
 import { goldWashImages } from "../pictures.ts";
-import { offerReminder } from "../reminder.ts";
-import { aniTopResource, showShortage, takeSpending } from "../supplies.tsx";
-import type { GoldWashBlockRecord, GoldWashDigReply } from "../wire.ts";
+import type { GoldWashBlockRecord } from "../wire.ts";
+
+interface Slot {
+  block: GoldWashBlockRecord;
+  slot: number;
+  /** Gets the slot's picture, to which a shovel flies. */
+  onDig: (shovel: Node) => void;
+}
 
 /** One dig slot of a block: dig it, or pay to end its wait. */
-export class GuildGoldWashShovelCell extends BaseItem<{ block: GoldWashBlockRecord; slot: number }> {
+export class GuildGoldWashShovelCell extends BaseItem<Slot> {
   private wait = new Deadline();
   private time!: Label;
   private price!: Label;
   private shovel = <Sprite src={`${goldWashImages}shovel`} x={-88} />;
-  private digButton = <TextButton name="BtnDig" text="guildGoldWash22" isSmall x={52} onClick={() => this.dig()} />;
+  private digButton = (
+    <TextButton name="BtnDig" text="guildGoldWash22" isSmall x={52} onClick={() => this.data.onDig(this.shovel)} />
+  );
   private waiting!: Node;
 
   override render() {
@@ -67,10 +71,6 @@ export class GuildGoldWashShovelCell extends BaseItem<{ block: GoldWashBlockReco
     return Math.ceil(this.wait.left * configOf(this.data.block).speedUpNeedDiamond);
   }
 
-  private get params() {
-    return { blockId: this.data.block.base[0], idx: this.data.slot + 1 };
-  }
-
   private showWait = () => {
     const { isOver, left } = this.wait;
     this.digButton.active = this.shovel.active = isOver;
@@ -80,32 +80,19 @@ export class GuildGoldWashShovelCell extends BaseItem<{ block: GoldWashBlockReco
     this.price.string = formatNum(this.cost);
   };
 
-  private dig() {
-    if (goldWashState().guildGoldWashProp[0] < 1) return showShortage(this);
-    offerReminder();
-    // Held until the dialog has gone, so that no second shovel is spent meanwhile.
-    const uncover = coverTouches(this);
-    const { params } = this;
-    const handOver = (data: GoldWashDigReply) => {
-      UIView._ins.destroyView(ViewType.GuildGoldWashInfoView);
-      EventCenter.dispatchEvent(EventConst.GuildGoldWashAniDig, { cellId: params.blockId, data });
-    };
-    const onReply = (reply: GoldWashDigReply) => {
-      takeSpending(reply);
-      aniTopResource("goldWashShovel", this.shovel, () => handOver(reply));
-    };
-    if (!submit(ServerMsg.guild_gold_wash_wash, params, { onReply, onFail: uncover })) uncover();
-  }
-
   private speedUp() {
     if (lacksDiamonds(this.cost, { noCloseView: true })) return;
-    submit(ServerMsg.guild_gold_wash_wash_speed_up, this.params, {
-      onReply: (reply) => {
-        refreshGuildData(reply);
-        TipSuccess.show(i18n.t("guildGoldWash128"));
-        EventCenter.dispatchEvent(EventConst.RefreshDiamond);
-        if (this.isValid) this.data = { ...this.data, block: reply.block };
+    const { block, slot } = this.data;
+    submit(
+      ServerMsg.guild_gold_wash_wash_speed_up,
+      { blockId: block.base[0], idx: slot + 1 },
+      {
+        onReply: (reply) => {
+          refreshGuildData(reply);
+          TipSuccess.show(i18n.t("guildGoldWash128"));
+          EventCenter.dispatchEvent(EventConst.RefreshDiamond);
+        },
       },
-    });
+    );
   }
 }

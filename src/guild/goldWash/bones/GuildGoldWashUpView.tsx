@@ -1,4 +1,3 @@
-import { submit } from "#core/flows/claim.ts";
 import {
   Caption,
   colours,
@@ -13,19 +12,19 @@ import {
 } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum, formatNumKeep } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { type Label, Layout, Node, Sprite, stopTweens, tween } from "#engine";
+import { send } from "../../send.ts";
 import { countLabel, countSeconds, formatPercent } from "../countLabel.ts";
-import { goldWashState } from "../GuildGoldWashCtl.ts";
+import { goldWashState, guildGoldWashData } from "../GuildGoldWashCtl.ts";
 import { goldWashImages } from "../pictures.ts";
 import { aniTopResource, showShortage, takeSpending } from "../supplies.tsx";
 import { TableCell, TableRow } from "../Table.tsx";
-import type { GoldWashState, GoldWashUpdate } from "../wire.ts";
+import type { GoldWashState } from "../wire.ts";
 import { bets } from "../wireKinds.ts";
 
 type Power = Pick<GoldWashState, "boneAddProps" | "myDefense">;
@@ -48,26 +47,20 @@ const columnX = (column: number) => -64 + 140 * column;
 
 /** Feeds bones, which raise the power of the player's pets on the map for three days. */
 export class GuildGoldWashUpView extends BaseView {
+  override readonly record = guildGoldWashData;
+  private power!: Label;
   private addedPower!: Label;
   private cells: Label[][] = rows.map(() => []);
   private highlights = rows.map(() => <Ground src={`${goldWashImages}row_lit`} active={false} />);
 
   override render() {
-    const { myDefense, boneAddProps } = goldWashState();
     const left = { anchor: [0, 0.5] as [number, number], x: -100 };
     return (
       <Dialog title="guildGoldWash15" width={680} spacing={14} onClose={() => this.close()}>
         <Node size={[600, 130]}>
           <Tile src={`${goldWashImages}bowl`} colour="orange" share={0.9} x={-190} />
-          <Name text="guildGoldWash94" values={{ 1: formatNum(myDefense.score) }} {...left} y={28} />
-          <Name
-            name="AddedPower"
-            ref={(label) => (this.addedPower = label)}
-            string={formatAddedPower(myDefense.boneAddScore)}
-            color={colours.stamp}
-            {...left}
-            y={-28}
-          />
+          <Name ref={(label) => (this.power = label)} {...left} y={28} />
+          <Name name="AddedPower" ref={(label) => (this.addedPower = label)} color={colours.stamp} {...left} y={-28} />
         </Node>
         <SectionTitle text="guildGoldWash81" />
         <Field width={620} spacing={6}>
@@ -76,14 +69,14 @@ export class GuildGoldWashUpView extends BaseView {
               <Name text={text} fontSize={30} x={columnX(column)} />
             ))}
           </TableRow>
-          {rows.map(({ text, format, color }, row) => (
+          {rows.map(({ text, color }, row) => (
             <TableRow name={`Row${row}`} text={text}>
               {this.highlights[row]}
               {attributes.map((_, column) => (
                 <TableCell
                   name={`Cell${column}`}
                   ref={(label) => (this.cells[row]![column] = label)}
-                  string={format(boneAddProps[row]![column]!)}
+                  string=""
                   color={color}
                   width={132}
                   x={columnX(column)}
@@ -100,6 +93,15 @@ export class GuildGoldWashUpView extends BaseView {
     );
   }
 
+  override draw() {
+    const { myDefense, boneAddProps } = goldWashState();
+    this.power.string = i18n.t("guildGoldWash94", { 1: formatNum(myDefense.score) });
+    this.addedPower.string = formatAddedPower(myDefense.boneAddScore);
+    for (const [row, { format }] of rows.entries()) {
+      for (const [column, label] of this.cells[row]!.entries()) label.string = format(boneAddProps[row]![column]!);
+    }
+  }
+
   private renderButton(bet: number) {
     const bone = <Sprite src={getRewardObj("goldWashBone").icon} fit={[50, 50]} x={22} y={6} />;
     const button = (
@@ -111,31 +113,22 @@ export class GuildGoldWashUpView extends BaseView {
     return button;
   }
 
-  private feed(bet: number, bone: Node) {
+  private async feed(bet: number, bone: Node) {
     if (bet > goldWashState().guildGoldWashProp[2]) return showShortage(this);
-    const onReply = (reply: GoldWashUpdate) => {
-      // A merge replaces the records whole, so shallow copies keep their values.
-      const before = { ...goldWashState() };
-      takeSpending(reply);
-      const after = { ...goldWashState() };
-      aniTopResource("goldWashBone", bone, () => this.isValid && this.celebrate(before, after));
-    };
-    submit(ServerMsg.guild_gold_wash_upgrade_score, { bet }, { onReply });
-  }
-
-  private celebrate(before: Power, after: Power) {
+    const reply = await send("/guild-gold-wash/upgrade-score", { bet });
+    // A merge replaces the records whole, so shallow copies keep their values.
+    const before = { ...goldWashState() };
+    takeSpending(reply);
+    const after = { ...goldWashState() };
+    await this.until(aniTopResource("goldWashBone", bone));
     TipSuccess.show(i18n.t("ui_build48"));
     SoundManager._ins.playEffect(SoundType.card_level_up);
-    tween(this.node)
-      .delay(0.3)
-      .call(() => this.countRow(todayRow, before, after))
-      .delay(0.6)
-      .call(() => this.countRow(finalRow, before, after))
-      .delay(0.6)
-      .call(() =>
-        countLabel(this.addedPower, before.myDefense.boneAddScore, after.myDefense.boneAddScore, formatAddedPower),
-      )
-      .start();
+    await this.after(0.3);
+    this.countRow(todayRow, before, after);
+    await this.after(0.6);
+    this.countRow(finalRow, before, after);
+    await this.after(0.6);
+    countLabel(this.addedPower, before.myDefense.boneAddScore, after.myDefense.boneAddScore, formatAddedPower);
   }
 
   private countRow(row: number, before: Power, after: Power) {

@@ -1,4 +1,6 @@
+import type { Handlers } from "#core/EventCenter.ts";
 import { colours, Dialog, Line, TextButton } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -6,7 +8,7 @@ import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { BlockHeader, Column, dialogWidth, fillColumn, Odds } from "../block/parts.tsx";
 import { configOf, cutPercent, isWithinReach } from "../blocks.ts";
-import { goldWashState } from "../GuildGoldWashCtl.ts";
+import { goldWashState, guildGoldWashData, isOwnBlock } from "../GuildGoldWashCtl.ts";
 import type { GoldWashBlockRecord } from "../wire.ts";
 import { isTeamReady } from "./teams.ts";
 
@@ -18,7 +20,12 @@ declare module "#core/feature.ts" {
 
 /** A block that the player's guild does not hold. */
 export class GuildGoldWashOccupyView extends BaseView<"GuildGoldWashOccupyView"> {
+  override readonly record = guildGoldWashData;
   private column = <Column />;
+
+  override readonly handlers: Handlers = {
+    [EventConst.RefreshGoldWashCell]: ({ cellId }) => cellId === this.data.cellData.base[0] && this.draw(),
+  };
 
   override render() {
     return (
@@ -29,8 +36,14 @@ export class GuildGoldWashOccupyView extends BaseView<"GuildGoldWashOccupyView">
     );
   }
 
-  override onOpen() {
-    const block = this.data.cellData;
+  private get block() {
+    return goldWashState().map[this.data.cellData.base[0]]!;
+  }
+
+  override draw() {
+    const { block } = this;
+    // Another member was faster.
+    if (isOwnBlock(block)) return this.close();
     fillColumn(this.column, [
       <BlockHeader block={block} />,
       <Odds block={block} />,
@@ -40,11 +53,11 @@ export class GuildGoldWashOccupyView extends BaseView<"GuildGoldWashOccupyView">
   }
 
   private occupy() {
-    const { cellData } = this.data;
-    if (!isWithinReach(cellData)) return TipDefeat.show(i18n.t("guildGoldWash08"));
+    const { block } = this;
+    if (!isWithinReach(block)) return TipDefeat.show(i18n.t("guildGoldWash08"));
     const callback = () => {
       this.close();
-      openView(ViewType.GuildGoldWashTeamView, { type: "attack", cellData });
+      openView(ViewType.GuildGoldWashTeamView, { type: "attack", cellData: block });
     };
     const { myAttack } = goldWashState();
     if (isTeamReady(myAttack)) return callback();

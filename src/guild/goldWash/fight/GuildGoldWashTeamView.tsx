@@ -1,22 +1,22 @@
-import { submit } from "#core/flows/claim.ts";
+import type { Handlers } from "#core/EventCenter.ts";
 import { Dialog, Field, TextButton } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { LayerType } from "#core/view/layers.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
-import { UIView } from "#core/view/UIView.tsx";
 import { type Label, Layout, Node, Sprite } from "#engine";
+import { send } from "../../send.ts";
 import { Column, contentWidth, dialogWidth, Fact, fillColumn } from "../block/parts.tsx";
-import { goldWashState, refreshGuildData } from "../GuildGoldWashCtl.ts";
+import { raisePower } from "../bones/raisePower.ts";
+import { goldWashState, guildGoldWashData, isOwnBlock, refreshGuildData } from "../GuildGoldWashCtl.ts";
 import { PetRow } from "../GuildGoldWashPetItem.tsx";
 import { aniTopResource, showShortage, takeSpending } from "../supplies.tsx";
-import type { GoldWashBlockRecord, GoldWashFightReply, GoldWashUpdate } from "../wire.ts";
+import type { GoldWashBlockRecord } from "../wire.ts";
 import { savedPets } from "./teams.ts";
 
 declare module "#core/feature.ts" {
@@ -27,6 +27,7 @@ declare module "#core/feature.ts" {
 
 /** The saved team, before it attacks or defends a block. */
 export class GuildGoldWashTeamView extends BaseView<"GuildGoldWashTeamView"> {
+  override readonly record = guildGoldWashData;
   private title!: Label;
   private column = <Column />;
   private flag = <Sprite src={getRewardObj("goldWashFlag").icon} fit={[54, 54]} x={-76} y={6} />;
@@ -34,6 +35,11 @@ export class GuildGoldWashTeamView extends BaseView<"GuildGoldWashTeamView"> {
     <TextButton name="BtnOccupy" text="guildGoldWash11" size={[280, 96]} onClick={() => this.occupy()} />
   );
   private defendButton = <TextButton name="BtnDefend" text="guildGoldWash12" onClick={() => this.defend()} />;
+
+  override readonly handlers: Handlers = {
+    // A running attack leads on by itself.
+    [EventConst.RefreshGoldWashCell]: ({ cellId }) => cellId === this.blockId && !this.hasFlow && this.draw(),
+  };
 
   override render() {
     this.occupyButton.add(this.flag);
@@ -55,7 +61,7 @@ export class GuildGoldWashTeamView extends BaseView<"GuildGoldWashTeamView"> {
             colour="orange"
             isSmall
             size={[200, 72]}
-            onClick={() => this.raisePower()}
+            onClick={() => this.raise()}
           />
         </Layout>
         {[this.occupyButton, this.defendButton]}
@@ -71,16 +77,17 @@ export class GuildGoldWashTeamView extends BaseView<"GuildGoldWashTeamView"> {
     return goldWashState()[this.isAttack ? "myAttack" : "myDefense"];
   }
 
-  override onOpen() {
-    this.title.text = this.isAttack ? "guildGoldWash11" : "guildGoldWash12";
-    this.occupyButton.active = this.isAttack;
-    this.defendButton.active = !this.isAttack;
-    this.showTeam();
+  private get blockId() {
+    return this.data.cellData.base[0];
   }
 
-  private showTeam = () => {
-    if (!this.isValid) return;
-    const { saved } = this;
+  override draw() {
+    const { saved, isAttack } = this;
+    // Another member was faster, or the block has fallen.
+    if (isOwnBlock(goldWashState().map[this.blockId]!) === isAttack) return this.close();
+    this.title.text = isAttack ? "guildGoldWash11" : "guildGoldWash12";
+    this.occupyButton.active = isAttack;
+    this.defendButton.active = !isAttack;
     fillColumn(this.column, [
       <Field width={contentWidth}>
         <PetRow pets={savedPets(saved)} />
@@ -90,46 +97,41 @@ export class GuildGoldWashTeamView extends BaseView<"GuildGoldWashTeamView"> {
         </Node>
       </Field>,
     ]);
-  };
-
-  private changeTeam() {
-    openView(ViewType.GuildGoldWashPetLineupView, {
-      type: this.data.type,
-      team: this.saved.team,
-      callback: this.showTeam,
-    });
   }
 
-  private raisePower() {
-    UIView._ins.showView(ViewType.GuildGoldWashUpView, LayerType.uiLayer, { closeCall: this.showTeam });
+  private async changeTeam() {
+    const { type } = this.data;
+    await this.until(openView(ViewType.GuildGoldWashPetLineupView, { type, team: this.saved.team }).closed);
+    this.draw();
   }
 
-  private defend() {
-    const onReply = (reply: GoldWashUpdate) => {
-      refreshGuildData(reply);
-      this.close();
-      TipSuccess.show(i18n.t("guildGoldWash140"));
-    };
-    submit(ServerMsg.guild_gold_wash_set_defense, { blockId: this.data.cellData.base[0], up: 1 }, { onReply });
+  private async raise() {
+    await this.until(raisePower(this));
+    this.draw();
   }
 
-  private occupy() {
-    if (goldWashState().guildGoldWashProp[1] < 1) return showShortage(this);
-    // Held until the card has gone, so that no second flag is spent meanwhile.
-    const uncover = coverTouches(this);
-    const params = { petIds: this.saved.team.join("_"), blockId: this.data.cellData.base[0] };
-    const onReply = (reply: GoldWashFightReply) => {
-      takeSpending(reply);
-      aniTopResource("goldWashFlag", this.flag, () => this.showFight(reply));
-    };
-    if (!submit(ServerMsg.guild_gold_wash_fight, params, { onReply, onFail: uncover })) uncover();
-  }
-
-  private showFight(data: GoldWashFightReply) {
-    if (!this.isValid) return;
+  private async defend() {
+    refreshGuildData(await send("/guild-gold-wash/set-defense", { blockId: this.blockId, up: 1 }));
     this.close();
-    const view =
-      data.enemyPlayer.uid === 0 ? ViewType.GuildGoldWashOccupySuccessView : ViewType.GuildGoldWashPetVsPreView;
-    openView(view, { data, cellData: this.data.cellData });
+    TipSuccess.show(i18n.t("guildGoldWash140"));
+  }
+
+  /** Spends a flag, which flies to the button, and shows the fight. */
+  private async occupy() {
+    if (goldWashState().guildGoldWashProp[1] < 1) return showShortage(this);
+    const cellData = goldWashState().map[this.blockId]!;
+    const uncover = coverTouches(this);
+    try {
+      const data = await send("/guild-gold-wash/fight", { petIds: this.saved.team.join("_"), blockId: this.blockId });
+      const flight = this.until(aniTopResource("goldWashFlag", this.flag));
+      takeSpending(data);
+      await flight;
+      this.close();
+      const isFree = data.enemyPlayer.uid === 0;
+      const view = isFree ? ViewType.GuildGoldWashOccupySuccessView : ViewType.GuildGoldWashPetVsPreView;
+      openView(view, { data, cellData });
+    } finally {
+      uncover();
+    }
   }
 }

@@ -3,52 +3,45 @@ import type { Payload } from "#core/declared.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { Dot, Fit, HudButton, IconButton } from "#core/kit/index.ts";
 import { TimePill } from "#core/kit/values/TimePill.tsx";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { fetching } from "#core/net/Retry.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { i18n } from "#core/text/i18n.ts";
-import { later } from "#core/utils/later.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { IslandCover } from "#core/view/IslandCover.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { openView } from "#core/view/openView.ts";
-import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import { Button, fill, Node, use } from "#engine";
-import { guild } from "../../guild.ts";
+import { Button, fill, guard, Node, use } from "#engine";
 import { GuildGoldBadgeCell } from "../arena/GuildGoldBadgeCell.tsx";
 import { openBlock } from "../blocks.ts";
+import { raisePower } from "../bones/raisePower.ts";
 import { openGoldWashRanking } from "../enter.ts";
-import { goldWashState } from "../GuildGoldWashCtl.ts";
+import { goldWashState, guildGoldWashData } from "../GuildGoldWashCtl.ts";
 import { goldWashImages } from "../pictures.ts";
 import { offerReminder } from "../reminder.ts";
-import type { GoldWashDigReply, GoldWashState } from "../wire.ts";
+import type { GoldWashDigReply } from "../wire.ts";
 import { showPopUps } from "./popUps.ts";
 import { RankBars } from "./RankBars.tsx";
 import { SandField } from "./SandField.tsx";
 import { ScoreBox } from "./ScoreBox.tsx";
 import { topEdge } from "./topEdge.ts";
 
-/** The mask lifts after this many seconds at the latest, even if its animation never ends. */
-const longestMask = 6;
-
-type Dig = { cellId: number; data: GoldWashDigReply };
-
 declare module "#core/feature.ts" {
   interface Events {
-    GuildGoldWashAniDig: Dig;
+    GuildGoldWashAniDig: { cellId: number; data: GoldWashDigReply };
     GuildGoldWashAniFlag: { cellId: number };
   }
 }
 
 /** The map battle's screen: the map, the group's ranking, the player's points, and the ways to everything else. */
-export class GuildGoldWashView extends BaseView<"GuildGoldWashView"> {
+export class GuildGoldWashView extends BaseView {
+  override readonly record = guildGoldWashData;
   private field!: SandField;
   private ranks!: RankBars;
   private box!: ScoreBox;
@@ -56,13 +49,8 @@ export class GuildGoldWashView extends BaseView<"GuildGoldWashView"> {
   private raiseDot!: Dot;
   private wishDot!: Dot;
   /** Swallows touches during a dig or a capture; a touch cuts the digging short. */
-  private mask = <Node name="Mask" margins={fill} active={false} touch={{ start: () => this.endDig(true) }} />;
-  /** The dig whose animation is running. */
-  private dig: Dig | null = null;
-  private phase = new Deadline({
-    owner: this,
-    reread: fetching(ServerMsg.guild_gold_wash_enter, {}, (reply) => this.takeNewPhase(reply)),
-  });
+  private mask = <Node name="Mask" margins={fill} active={false} touch={{ start: () => this.field.cutDigShort() }} />;
+  private phase = new Deadline({ owner: this, reread: fetching(ServerMsg.guild_gold_wash_enter, {}, () => {}) });
 
   override readonly handlers: Handlers = {
     [EventConst.GuildGoldWashFocusCell]: (focus) => this.field.focus(focus),
@@ -115,7 +103,7 @@ export class GuildGoldWashView extends BaseView<"GuildGoldWashView"> {
           <GuildGoldBadgeCell ref={(badge) => (this.badge = badge)} scale={0.85} />
         </Node>
         {button("Rank", "guildGoldWash04", 50, () => openGoldWashRanking())}
-        {button("Raise", "guildGoldWash03", 175, () => this.raisePower())}
+        {button("Raise", "guildGoldWash03", 175, () => raisePower(this))}
         {button("Wish", "guildGoldWash69", 300, () => openView(ViewType.GuildGoldWashLotteryView))}
         <Dot name="RaiseDot" ref={(dot) => (this.raiseDot = dot)} x={209} y={44} />
         <Dot name="WishDot" ref={(dot) => (this.wishDot = dot)} x={334} y={44} />
@@ -124,36 +112,33 @@ export class GuildGoldWashView extends BaseView<"GuildGoldWashView"> {
   }
 
   override onOpen() {
+    UIView._ins.showView(ViewType.GuildGoldWashTop, LayerType.topLayer);
     this.field.showOverview();
-    this.setUp();
-    this.data.openCall?.();
     offerReminder();
   }
 
-  override onClose() {
-    HttpServer._ins.getReq(ServerMsg.guild_gold_wash_leave, {});
+  override async onClose() {
     UIView._ins.destroyView(ViewType.GuildGoldWashTop);
+    await ask("/guild-gold-wash/leave", {});
   }
 
-  private takeNewPhase(state: GoldWashState) {
-    if (!this.isValid) return;
-    guild.guildGoldWashData = state;
-    this.setUp();
-  }
-
-  private setUp() {
+  override draw() {
     const { map, guildGoldWashProp, washGrade } = goldWashState();
     this.field.build(Object.values(map));
-    UIView._ins.showView(ViewType.GuildGoldWashTop, LayerType.topLayer);
     EventCenter.dispatchEvent(EventConst.RefreshGoldWashResource, guildGoldWashProp);
     this.box.refresh();
     this.ranks.show();
     this.badge.data = washGrade;
     this.phase.set(washGrade.remain, washGrade);
     this.showDots();
+    guard(() => this.showNews());
+  }
+
+  /** The guide at the first visit, and what has happened since the last. */
+  private async showNews() {
     if (services.getGuideStep?.(GuideEventType.GuideGuildGoldWash) === 0)
-      openView(ViewType.BalloonGuildGuideView, { type: "goldWash" });
-    else showPopUps(this, { callback: (gold) => this.isValid && this.box.flyGold(this.node, gold) });
+      await this.until(openView(ViewType.BalloonGuildGuideView, { type: "goldWash" }).closed);
+    else await showPopUps(this, { callback: (gold) => this.isValid && this.box.flyGold(this.node, gold) });
   }
 
   private showDots() {
@@ -164,54 +149,31 @@ export class GuildGoldWashView extends BaseView<"GuildGoldWashView"> {
     this.field.showPulse();
   }
 
-  private raisePower() {
-    const callback = () => openView(ViewType.GuildGoldWashUpView);
-    if (goldWashState().myDefense.team.length > 0) return callback();
-    TipDefeat.show(i18n.t("guildGoldWash133"));
-    later(300, () => openView(ViewType.GuildGoldWashPetLineupView, { type: "defense", callback }), this);
-  }
-
-  /** Covers the screen and moves to a block; does nothing for one that is not on the map. */
-  private approach(cellId: number, callback: Payload<"GuildGoldWashFocusCell">["callback"]) {
-    if (!this.field.has(cellId)) return;
+  /** Digs, shows the find and flies it into the box. A player in a hurry gets the block's dialog back, to dig on. */
+  private async playDig({ cellId, data }: Payload<"GuildGoldWashAniDig">) {
+    const way = this.field.approach(cellId);
+    if (!way) return;
     this.mask.active = true;
-    this.unschedule(this.unmask);
-    this.scheduleOnce(this.unmask, longestMask);
-    this.field.focus({ cellId, duration: 0.1, hideFinger: true, callback });
-  }
-
-  private unmask = () => {
-    this.mask.active = false;
-  };
-
-  private playDig(dig: Dig) {
-    this.approach(dig.cellId, (place) => {
-      this.dig = dig;
-      this.field.playDig(dig.cellId, dig.data.addScoreType, place, () => this.endDig(false));
-    });
-  }
-
-  /** Shows the find and flies it into the box. A player in a hurry gets the block's dialog back, to dig on. */
-  private endDig(isCutShort: boolean) {
-    const { dig } = this;
-    if (!dig) return;
-    this.dig = null;
-    this.field.stopDig();
-    if (isCutShort) this.unmask();
-    const landed = () => {
-      const block = goldWashState().map[dig.cellId];
+    try {
+      const isCutShort = await this.until(this.field.playDig(cellId, data.addScoreType, await this.until(way)));
+      this.mask.active = !isCutShort;
+      await this.until(openView(ViewType.GuildGoldWashShovelRewardView, { cellId, data }).closed);
+      await this.until(this.box.flyGold(this.node, data));
+      const block = goldWashState().map[cellId];
       if (isCutShort && block) openBlock(block);
-      this.unmask();
-    };
-    const fly = () => this.isValid && this.box.flyGold(this.node, dig.data, landed);
-    UIView._ins.showView(ViewType.GuildGoldWashShovelRewardView, LayerType.uiLayer, {
-      data: dig,
-      closeCall: fly,
-      failCall: fly,
-    });
+    } finally {
+      this.mask.active = false;
+    }
   }
 
-  private playCapture({ cellId }: { cellId: number }) {
-    this.approach(cellId, (place) => this.field.plantFlag(cellId, place, this.unmask));
+  private async playCapture({ cellId }: Payload<"GuildGoldWashAniFlag">) {
+    const way = this.field.approach(cellId);
+    if (!way) return;
+    this.mask.active = true;
+    try {
+      await this.until(this.field.plantFlag(cellId, await this.until(way)));
+    } finally {
+      this.mask.active = false;
+    }
   }
 }

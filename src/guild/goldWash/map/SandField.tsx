@@ -26,6 +26,8 @@ export class SandField extends Component {
   private digger!: Skeleton;
   private flag!: Skeleton;
   private dugCellId = 0;
+  /** Ends a running dig; with true when it is cut short. */
+  private endDig: (isCutShort: boolean) => void = () => {};
 
   override render() {
     return (
@@ -59,10 +61,6 @@ export class SandField extends Component {
     }
   }
 
-  has(cellId: number) {
-    return this.cells.has(cellId);
-  }
-
   redraw({ cellId, cellData }: Payload<"RefreshGoldWashCell">) {
     const cell = this.cells.get(cellId);
     if (cell) cell.data = cellData;
@@ -70,6 +68,12 @@ export class SandField extends Component {
 
   showPulse() {
     for (const cell of this.cells.values()) cell.showPulse();
+  }
+
+  /** Moves to a block and returns its place; null for one that is not on the map. */
+  approach(cellId: number) {
+    if (!this.cells.has(cellId)) return null;
+    return new Promise<Vec2>((callback) => this.focus({ cellId, duration: 0.1, hideFinger: true, callback }));
   }
 
   focus({ cellId, duration, callback, hideFinger }: Payload<"GuildGoldWashFocusCell">) {
@@ -92,20 +96,26 @@ export class SandField extends Component {
     this.finger.active = false;
   }
 
-  /** The digging takes the block's place until `stopDig`. */
-  playDig(cellId: number, size: GoldType, { x, y }: Vec2, onEnd: () => void) {
-    this.stopDig();
+  /** The digging takes the block's place. Returns whether it was cut short. */
+  async playDig(cellId: number, size: GoldType, { x, y }: Vec2) {
+    const { digger } = this;
+    this.cutDigShort();
     this.dugCellId = cellId;
     this.showCell(cellId, false);
-    Object.assign(this.digger.node, { x, y: y - 50, active: true });
-    this.digger.onEvent = () => SoundManager._ins.playEffect(SoundType.dig);
-    this.digger.play(digAnimations[size] ?? "show5", { onEnd });
+    Object.assign(digger.node, { x, y: y - 50, active: true });
+    digger.onEvent = () => SoundManager._ins.playEffect(SoundType.dig);
+    const isCutShort = await new Promise<boolean>((resolve) => {
+      this.endDig = resolve;
+      digger.play(digAnimations[size] ?? "show5", { onEnd: () => resolve(false) });
+    });
+    digger.node.active = false;
+    this.showCell(cellId, true);
+    this.dugCellId = 0;
+    return isCutShort;
   }
 
-  stopDig() {
-    this.digger.node.active = false;
-    this.showCell(this.dugCellId, true);
-    this.dugCellId = 0;
+  cutDigShort() {
+    this.endDig(true);
   }
 
   private showCell(cellId: number, isShown: boolean) {
@@ -113,16 +123,11 @@ export class SandField extends Component {
     if (cell) cell.node.active = isShown;
   }
 
-  /** A flag comes down on a block, which gives way under it. */
-  plantFlag(cellId: number, { x, y }: Vec2, planted: () => void) {
+  /** A flag comes down on a block, which gives way under it. Resolves when it stands; it waves a little longer. */
+  async plantFlag(cellId: number, { x, y }: Vec2) {
     const { flag } = this;
     stopTweens(flag.node);
     Object.assign(flag.node, { x, y: y + 10, scale: 1, active: true });
-    const wave = () => {
-      planted();
-      flag.play("animation2", { onEnd: () => (flag.node.active = false) });
-    };
-    flag.play("animation", { onEnd: wave });
     tween(flag.node)
       .delay(0.12)
       .call(() => {
@@ -132,6 +137,8 @@ export class SandField extends Component {
         if (cell) bounce(cell.node, y);
       })
       .start();
+    await new Promise<void>((onEnd) => flag.play("animation", { onEnd }));
+    flag.play("animation2", { onEnd: () => (flag.node.active = false) });
   }
 }
 

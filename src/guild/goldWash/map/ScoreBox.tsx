@@ -74,24 +74,20 @@ export class ScoreBox extends Component {
   }
 
   /** Nuggets fly from the middle of `layer` into the box, the more the larger the find. */
-  flyGold(layer: Node, { addScoreType, addScore }: { addScoreType: number; addScore: number }, landed?: () => void) {
+  async flyGold(layer: Node, { addScoreType, addScore }: { addScoreType: number; addScore: number }) {
     const { x, y } = layer.toLocal(this.icon.toWorld());
-    for (let index = 0; index <= addScoreType; index++) {
+    const fly = async (seconds: number) => {
       const nugget = layer.add(<Sprite name="Nugget" src={gold} x={scatter()} y={scatter()} scale={0.6} />);
-      const land = () => {
-        SoundManager._ins.playEffect(SoundType.resource_fly);
-        nugget.destroy();
-        tween(this.icon).to(0.1, { scale: 0.189 }, "sineOut").to(0.1, { scale: restingScale }, "sineIn").start();
-        if (index < addScoreType) return;
-        landed?.();
-        this.refresh();
-        this.showGain(addScore);
-      };
-      tween(nugget)
-        .to(0.2 + 0.1 * index, { x, y, scale: 0.2 * nugget.scale }, "sineOut")
-        .call(land)
-        .start();
-    }
+      await tween(nugget)
+        .to(seconds, { x, y, scale: 0.2 * nugget.scale }, "sineOut")
+        .played();
+      nugget.destroy();
+      SoundManager._ins.playEffect(SoundType.resource_fly);
+      tween(this.icon).to(0.1, { scale: 0.189 }, "sineOut").to(0.1, { scale: restingScale }, "sineIn").start();
+    };
+    await Promise.all(Array.from({ length: addScoreType + 1 }, (_, index) => fly(0.2 + 0.1 * index)));
+    this.refresh();
+    this.showGain(addScore);
   }
 
   private showGain(points: number) {

@@ -13,7 +13,7 @@ import { type Label, Sprite, stage } from "#engine";
 import type { PayDelivery } from "#shop/pay/wire.ts";
 import { GuildProxy } from "../../guild.ts";
 import { goldWashImages } from "../pictures.ts";
-import { shownRecords } from "../shownRecords.ts";
+import { shownRecords, shownSource } from "../shownRecords.ts";
 import { takeSpending } from "../supplies.tsx";
 
 declare module "#core/feature.ts" {
@@ -39,6 +39,7 @@ function levelCounts() {
 
 /** The score pass. It climbs the levels that were reached since the last claim, then claims them all. */
 export class GuildGoldWashPassView extends BaseView {
+  override readonly record = shownSource();
   private ladder!: PassLadder;
   private bar!: Bar;
   private level!: Label;
@@ -46,7 +47,7 @@ export class GuildGoldWashPassView extends BaseView {
   override readonly handlers: Handlers = {
     // A purchase sends both events; only the climb claims.
     [EventConst.RefreshGuildGoldWashUnlock]: this.showReached,
-    [EventConst.PetRefreshWashPassProgress]: this.climbAndClaim,
+    [EventConst.PetRefreshWashPassProgress]: this.draw,
   };
 
   override render() {
@@ -83,7 +84,10 @@ export class GuildGoldWashPassView extends BaseView {
 
   override onOpen() {
     EventCenter.dispatchEvent(EventConst.GuildGoldWashTopActive, false);
-    this.climbAndClaim();
+  }
+
+  override onInitComplelte() {
+    this.ladder.scrollTo(levelCounts().claimed - 1);
   }
 
   override onClose() {
@@ -110,11 +114,11 @@ export class GuildGoldWashPassView extends BaseView {
     this.show(levelCounts().reached);
   }
 
-  private climbAndClaim() {
+  override draw() {
     const { claimed, reached } = levelCounts();
     this.show(Math.min(claimed, reached));
-    this.ladder.scrollTo(claimed - 1);
     if (claimed >= reached) return;
+    this.ladder.scrollTo(claimed - 1);
     coverTouches(this, climbDelay + 0.1);
     this.scheduleOnce(this.climb, climbDelay);
   }

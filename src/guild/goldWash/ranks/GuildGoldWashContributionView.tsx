@@ -74,8 +74,9 @@ export class GuildGoldWashContributionView extends BaseView<"GuildGoldWashContri
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { gid, name, icon, score, list } = this.data;
+    this.header.removeChildren();
     this.header.add(
       <Node>
         <Sprite src={GuildProxy.getGuildIcon(icon)} fit={[104, 104]} x={-256} />

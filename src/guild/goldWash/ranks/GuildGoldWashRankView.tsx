@@ -1,12 +1,10 @@
 import { Dialog, Field, Ground, Name, Tabs } from "#core/kit/index.ts";
 import { Ranking } from "#core/kit/ranks/Ranking.tsx";
 import { RankRow, RankScore } from "#core/kit/ranks/RankRow.tsx";
-import { HttpServer } from "#core/net/HttpServer.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node, ScrollView, Sprite, type ToggleGroup } from "#engine";
-import { GuildProxy } from "../../guild.ts";
+import { askAsMember, GuildProxy } from "../../guild.ts";
 import { goldWashImages } from "../pictures.ts";
 import { shownRecords } from "../shownRecords.ts";
 import type { GoldWashRankReply, GoldWashRankRow } from "../wire.ts";
@@ -56,7 +54,7 @@ export class GuildGoldWashRankView extends BaseView<"GuildGoldWashRankView"> {
               strings={this.arenas.map(({ name }) => name)}
               selected={this.shown}
               width={this.arenas.length * tabWidth}
-              onSelect={(index) => this.fetchArena(index)}
+              onSelect={(index) => this.showArena(index)}
             />
           </ScrollView>
         </Sprite>
@@ -74,27 +72,28 @@ export class GuildGoldWashRankView extends BaseView<"GuildGoldWashRankView"> {
   }
 
   override onOpen() {
-    this.show(this.data);
     this.strip.scrollToOffset({ x: this.shown * tabWidth - 75 });
   }
 
-  private fetchArena(index: number) {
-    const onReply = (reply: GoldWashRankReply) => {
-      if (!this.isValid) return;
-      this.tabs.selected = this.shown = index;
-      this.show(reply);
-    };
-    // The lit tab must name the rows that show.
-    const onFail = () => this.isValid && (this.tabs.selected = this.shown);
-    HttpServer._ins.getReq(ServerMsg.guild_gold_wash_rank, { gradeConfigId: this.arenas[index]!.id }, onReply, onFail);
-  }
-
-  private show({ list, myRank, myScore }: GoldWashRankReply) {
+  override draw() {
+    const { list, myRank, myScore } = this.data;
     const place = myRank === -1 ? i18n.t("ui_rank2") : myRank;
     this.ranking.show(list);
     this.own.removeChildren();
     this.own.add(<Ground src="image/comRank/row_own" />);
     this.own.add(<Name name="Place" string={i18n.t("guildGoldWash78") + place} anchor={[0, 0.5]} x={-280} y={2} />);
     this.own.add(<RankScore score={myScore ?? 0} icon={gold} x={194} />);
+  }
+
+  private async showArena(index: number) {
+    try {
+      const gradeConfigId = this.arenas[index]!.id;
+      const reply = await this.until(askAsMember("/guild-gold-wash/rank", { gradeConfigId }));
+      this.shown = index;
+      this.turnTo(reply);
+    } finally {
+      // The lit tab names the rows that show.
+      if (this.isValid) this.tabs.selected = this.shown;
+    }
   }
 }

@@ -1,12 +1,11 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { submit } from "#core/flows/claim.ts";
 import { lacksDiamonds } from "#core/flows/more/more.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { PrizeSlot } from "#core/kit/draws/PrizeSlot.tsx";
 import { RunningLight } from "#core/kit/draws/RunningLight.tsx";
 import { colours, Dialog, IconButton, Line, Name, TextButton } from "#core/kit/index.ts";
+import { RequestFailed } from "#core/net/failures.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
@@ -14,15 +13,16 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Layout, Node, Sprite } from "#engine";
-import { goldWashState, refreshGuildData } from "../GuildGoldWashCtl.ts";
-import type { GoldWashProps, GoldWashWishReply, GoldWashWishState } from "../wire.ts";
+import { send } from "../../send.ts";
+import { goldWashState, guildGoldWashData, refreshGuildData } from "../GuildGoldWashCtl.ts";
+import type { GoldWashWishReply, GoldWashWishState } from "../wire.ts";
 import { bets, extraWishes } from "../wireKinds.ts";
 import { GradeTile } from "./GradeTile.tsx";
 import { WishLevel } from "./WishLevel.tsx";
 
 /** Lets the map's counters catch up with what was won. */
-function refreshCounters(supplies?: GoldWashProps) {
-  EventCenter.dispatchEvent(EventConst.RefreshGoldWashResource, supplies);
+function refreshCounters() {
+  EventCenter.dispatchEvent(EventConst.RefreshGoldWashResource);
   EventCenter.dispatchEvent(EventConst.RefreshWashGoldViewBox);
 }
 
@@ -35,12 +35,13 @@ const Price = ({ diamonds }: { diamonds: number }) => (
 
 /** The wish wall: diamonds buy draws of shovels, flags, bones and gold. */
 export class GuildGoldWashLotteryView extends BaseView {
+  override readonly record = guildGoldWashData;
+  /** As shown: the wall shows a draw's progress only after its prizes. */
   private state = goldWashState().rollRewards;
   private config = goldWashState().rollRewardsConfig;
   private wheel!: RunningLight;
   private level!: WishLevel;
   private buttons = <Node size={[620, 146]} />;
-  /** From the request until its results have been shown. */
   private isWishing = false;
 
   override render() {
@@ -62,7 +63,8 @@ export class GuildGoldWashLotteryView extends BaseView {
     );
   }
 
-  override onOpen() {
+  override draw() {
+    this.state = goldWashState().rollRewards;
     this.level.show(this.state);
     this.showButtons();
   }
@@ -75,23 +77,19 @@ export class GuildGoldWashLotteryView extends BaseView {
     refreshCounters();
   }
 
-  private isFree(bet: number) {
-    return bet === 1 && this.state.firstFree > 0;
+  private priceOf(bet: number) {
+    return bet === 1 && this.state.firstFree > 0 ? 0 : this.config.needDiamond * bet;
   }
 
   private showButtons() {
     this.buttons.removeChildren();
     for (const bet of bets) {
-      const isFree = this.isFree(bet);
+      const price = this.priceOf(bet);
       const note = { fontSize: 28, color: colours.stamp };
       this.buttons.add(
         <Node name={`Wish${bet}`} x={bet === 1 ? -156 : 156}>
           <Layout type="row" align="center" height={44} y={52}>
-            {isFree ? (
-              <Name name="Free" text="guildGoldWash77" {...note} />
-            ) : (
-              <Price diamonds={this.config.needDiamond * bet} />
-            )}
+            {price ? <Price diamonds={price} /> : <Name name="Free" text="guildGoldWash77" {...note} />}
             {bet > 1 && <Name text="guildGoldWash72" values={{ 1: extraWishes }} {...note} fontSize={26} />}
           </Layout>
           <TextButton
@@ -99,7 +97,7 @@ export class GuildGoldWashLotteryView extends BaseView {
             text="guildGoldWash71"
             values={{ 1: bet }}
             colour={bet === 1 ? "green" : "orange"}
-            dot={isFree}
+            dot={!price}
             size={[280, 96]}
             y={-24}
             onClick={() => this.wish(bet)}
@@ -109,29 +107,34 @@ export class GuildGoldWashLotteryView extends BaseView {
     }
   }
 
-  private wish(bet: number) {
+  private async wish(bet: number) {
     if (this.isWishing) return TipDefeat.show(i18n.t("guild150"));
-    if (!this.isFree(bet) && lacksDiamonds(this.config.needDiamond * bet, { noCloseView: true })) return;
-    this.isWishing = submit(
-      ServerMsg.guild_gold_wash_roll,
-      { bet },
-      { onReply: (reply) => this.spin(reply), onFail: () => (this.isWishing = false) },
-    );
+    const price = this.priceOf(bet);
+    if (price && lacksDiamonds(price, { noCloseView: true })) return;
+    this.isWishing = true;
+    try {
+      const reply = await send("/guild-gold-wash/roll", { bet, price });
+      refreshGuildData(reply);
+      if (!this.isValid) return refreshCounters();
+      await this.showPrizes(reply);
+    } catch (failure) {
+      // The price may have changed.
+      if (failure instanceof RequestFailed) guildGoldWashData.read();
+      throw failure;
+    } finally {
+      this.isWishing = false;
+    }
   }
 
-  private spin(reply: GoldWashWishReply) {
-    refreshGuildData(reply);
-    if (!this.isValid) return refreshCounters();
+  private async showPrizes({ rollRewards, rewardsList }: GoldWashWishReply) {
     const before = this.state;
-    this.state = reply.rollRewards;
+    this.state = rollRewards;
     this.showButtons();
-    const onShown = () => {
-      this.isWishing = false;
-      refreshCounters(reply.guildGoldWashProp);
-      if (this.isValid) this.showLevel(before);
-    };
-    const slot = this.config.list.findIndex(({ id }) => id === reply.rewardsList[0]?.id);
-    this.wheel.stopAt(slot, () => ViewManager._ins.showGuildGoldWashRewardList(reply.rewardsList, onShown));
+    const slot = this.config.list.findIndex(({ id }) => id === rewardsList[0]?.id);
+    await this.until(new Promise<void>((stopped) => this.wheel.stopAt(slot, stopped)));
+    await this.until(new Promise<void>((shown) => ViewManager._ins.showGuildGoldWashRewardList(rewardsList, shown)));
+    refreshCounters();
+    this.showLevel(before);
   }
 
   private showLevel(before: GoldWashWishState) {

@@ -1,10 +1,11 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Fit } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { labelNumberAction } from "#core/utils/StaticFunc.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { Button, type Label, Node, Skeleton, Sprite, stopTweens, tween, use } from "#engine";
-import { GuildProxy, guild } from "../../guild.ts";
+import { GuildProxy } from "../../guild.ts";
 import { racePicture, raceSkeleton } from "../pictures.ts";
 import type { RaceGuildEntry } from "../wire.ts";
 
@@ -23,7 +24,7 @@ export class BalloonGuildItem extends BaseItem<RaceGuildEntry> {
   private ownMark = <Skeleton src={raceSkeleton("guild_own")} animation="animation" y={22} />;
 
   get isOwn() {
-    return this.data.gid === guild.guildData.id;
+    return this.data.gid === LoginData.guild.gid;
   }
 
   override render() {

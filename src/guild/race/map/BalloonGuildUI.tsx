@@ -1,12 +1,12 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Fit, Ground, HudButton, IconButton, panelTop, TextButton } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, Component, fill, type Label, Node, Sprite, use } from "#engine";
-import { guild } from "../../guild.ts";
 import { balloon, openRanking, openTaskBoard, phaseEnd } from "../BalloonGuildProxy.ts";
 import { gradeEmblem, gradeName, racePicture } from "../pictures.ts";
 
@@ -106,10 +106,10 @@ export class BalloonGuildUI extends Component {
   /** Redraws from the race state, and restarts the clock. */
   refreshUI() {
     const { grade, run } = balloon.Data;
-    const own = balloon.DataProxy.getGuildData(guild.guildData.id);
+    const own = balloon.DataProxy.getGuildData(LoginData.guild.gid);
     this.grade.text = gradeName(grade);
     this.emblem.src = gradeEmblem(grade);
-    this.time.node.active = run === 1;
+    this.emblem.node.active = this.time.node.active = run === 1;
     this.endPanel.active = run !== 1;
     this.standing.active = run === 1 && Boolean(own);
     if (own) {

@@ -3,7 +3,6 @@ import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { MapScale } from "#core/kit/map/MapScale.ts";
 import { fetching, Retry } from "#core/net/Retry.ts";
 import { services } from "#core/plugins.ts";
-import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
@@ -11,14 +10,12 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { IslandCover } from "#core/view/IslandCover.ts";
-import { LayerType } from "#core/view/layers.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { fill, instantiate, Node, Pool, use } from "#engine";
-import { guild } from "../../guild.ts";
+import { fill, guard, instantiate, Node, Pool, use } from "#engine";
 import { balloon, openTaskBoard, setRaceDot } from "../BalloonGuildProxy.ts";
-import type { RaceGuildEntry, RaceShowReply, RaceState } from "../wire.ts";
+import type { RaceGuildEntry, RacePop, RaceShowReply, RaceState } from "../wire.ts";
 import { groupSize, PopType } from "../wireKinds.ts";
 import { BalloonAirportNode } from "./BalloonAirportNode.tsx";
 import { BalloonGuildItem } from "./BalloonGuildItem.tsx";
@@ -77,10 +74,11 @@ export class BalloonGuildView extends BaseView<"BalloonGuildView"> {
   private balloons: BalloonGuildItem[] = [];
   private icons = new Pool(() => instantiate(BalloonTaskScoreItem));
   private isFlying = false;
-  private isClosed = false;
-  private isShowingPop = false;
+  /** The server sends each pop-up once, so they are kept until they have shown. */
+  private pops: RacePop[] = [];
+  /** Its reply is drawn like any newer data of the view. */
   private reread = new Retry(
-    fetching(ServerMsg.guild_race_show, {}, (reply) => this.takeReread(reply)),
+    fetching(ServerMsg.guild_race_show, {}, () => {}),
     this,
   );
 
@@ -116,12 +114,9 @@ export class BalloonGuildView extends BaseView<"BalloonGuildView"> {
     this.pan.setIsLockScale(true);
     this.pan.setFuncTouchMove(() => this.pan.stopFollowTarget());
     EventCenter.dispatchEvent(EventConst.GuildViewActive, false);
-    this.showRace();
   }
 
   override onClose() {
-    this.isClosed = true;
-    Global.raceFromMain = false;
     EventCenter.dispatchEvent(EventConst.GuildViewActive, true);
     for (const view of raceViews) UIView._ins.destroyView(view);
   }
@@ -131,22 +126,25 @@ export class BalloonGuildView extends BaseView<"BalloonGuildView"> {
   }
 
   /** Reads the race again, a second later so that the server is past the end of the phase too. */
-  refreshShowView() {
+  private refreshShowView() {
     this.unschedule(this.startReread);
     this.scheduleOnce(this.startReread, 1);
   }
 
   private startReread = () => this.reread.start();
 
-  private takeReread(reply: RaceShowReply) {
-    if (this.isClosed) return;
-    LoginData.guild.guildEnterDot = reply.guildEnterDot;
-    // The server sends each pop-up once, so those still waiting are kept.
-    reply.pops.unshift(...this.data.pops);
-    this.data = reply;
+  override draw() {
+    const { pops, raceDot, guildEnterDot } = this.data;
+    balloon.DataProxy.refreshData(this.data);
+    LoginData.guild.guildEnterDot = guildEnterDot;
+    setRaceDot(raceDot);
     // An open board would go on offering the tasks of a phase that has ended.
-    if (reply.pops.length) this.closeBoard();
-    this.showRace();
+    if (pops.length) this.closeBoard();
+    this.pops.push(...pops.splice(0));
+    this.tip.hide();
+    this.drawGround();
+    this.placeBalloons();
+    guard(() => this.showWindows());
   }
 
   private closeBoard() {
@@ -154,15 +152,6 @@ export class BalloonGuildView extends BaseView<"BalloonGuildView"> {
     for (const view of [BalloonGuildTaskView, BalloonGuildTaskGiveUpView, BalloonGuildToastView]) {
       UIView._ins.hideView(view);
     }
-  }
-
-  private showRace() {
-    balloon.DataProxy.refreshData(this.data);
-    setRaceDot(this.data.raceDot);
-    this.tip.hide();
-    this.drawGround();
-    this.placeBalloons();
-    this.showWindows();
   }
 
   private drawGround() {
@@ -174,22 +163,10 @@ export class BalloonGuildView extends BaseView<"BalloonGuildView"> {
   }
 
   /** Shows the pending pop-ups one after another, then the first visit's guide or the plane. */
-  private showWindows() {
-    const ui = UIView._ins;
-    if (this.isClosed || this.isShowingPop) return;
-    const pop = this.data.pops.shift();
-    if (pop) {
-      this.isShowingPop = true;
-      const next = () => {
-        this.isShowingPop = false;
-        this.showWindows();
-      };
-      const calls = { closeCall: next, failCall: next, afterClosing: true };
-      if (pop.type === PopType.StartMatch)
-        ui.showView(ViewType.BalloonGuildStartView, LayerType.uiLayer, { data: pop, ...calls });
-      else ui.showView(ViewType.BalloonGuildLevelUpView, LayerType.uiLayer, { data: pop, ...calls });
-    } else if (services.getGuideStep?.(GuideEventType.GuideBalloonGuild) === 0)
-      openView(ViewType.BalloonGuildGuideView);
+  private async showWindows() {
+    for (let pop = this.pops.shift(); pop; pop = this.pops.shift()) await this.until(showPop(pop));
+    if (services.getGuideStep?.(GuideEventType.GuideBalloonGuild) === 0)
+      await this.until(openView(ViewType.BalloonGuildGuideView).closed);
     else if (balloon.Data.run === 1) this.plane.startFlights();
   }
 
@@ -242,24 +219,36 @@ export class BalloonGuildView extends BaseView<"BalloonGuildView"> {
   }
 
   /** Flies the score of the player's finished task into the guild's balloon, then returns to the board. */
-  private animTaskGotReward() {
-    const own = this.balloonOf(guild.guildData.id);
+  private async animTaskGotReward() {
+    const own = this.balloonOf(LoginData.guild.gid);
     if (!own) return;
     const uncover = coverTouches(this);
-    let flying = scoreFlight.icons;
     this.isFlying = true;
     UIView._ins.hideView(ViewType.BalloonGuildTaskView);
-    const release = () => {
-      const icon = this.icons.take();
-      this.effects.add(icon.node);
-      icon.fly(own.node, own.node.height / 2, () => {
-        this.icons.put(icon);
-        if (--flying > 0) return;
-        openTaskBoard();
-        this.isFlying = false;
-        uncover();
-      });
-    };
-    this.schedule(release, scoreFlight.interval, scoreFlight.icons);
+    try {
+      const flights: Promise<void>[] = [];
+      while (flights.length < scoreFlight.icons) {
+        await this.after(scoreFlight.interval);
+        flights.push(this.flyScore(own.node));
+      }
+      await this.until(Promise.all(flights));
+    } finally {
+      this.isFlying = false;
+      uncover();
+    }
+    await openTaskBoard();
+  }
+
+  private async flyScore(target: Node) {
+    const icon = this.icons.take();
+    this.effects.add(icon.node);
+    await icon.fly(target, target.height / 2);
+    this.icons.put(icon);
   }
 }
+
+const showPop = (pop: RacePop) =>
+  (pop.type === PopType.StartMatch
+    ? openView(ViewType.BalloonGuildStartView, pop)
+    : openView(ViewType.BalloonGuildLevelUpView, pop)
+  ).closed;

@@ -12,11 +12,11 @@ export class BalloonTaskScoreItem extends Component {
     return <Sprite src={scoreIcon} size={[110, 110]} />;
   }
 
-  /** Aims at the point `height` above the target. */
-  fly(target: Node, height: number, done: () => void) {
-    this.flight = { target, height, done };
+  /** Flies to the point `height` above the target. */
+  fly(target: Node, height: number): Promise<void> {
     this.time = 0;
     Object.assign(this.node, { x: 0, y: 0, scale: 1 });
+    return new Promise((done) => (this.flight = { target, height, done }));
   }
 
   override update(seconds: number) {

@@ -71,10 +71,13 @@ export class BalloonGuildGradeView extends BaseView {
   }
 
   override onOpen() {
+    this.tip.hide();
+  }
+
+  override draw() {
     const { grade } = balloon.Data;
     this.title.text = gradeName(grade);
     this.emblem.src = gradeEmblem(grade);
-    this.tip.hide();
     for (const [marked, mark] of this.marks) mark.active = marked === grade;
     if (!this.marks.has(grade)) return;
     for (const [line, label] of this.rules.entries())

@@ -42,7 +42,7 @@ export class BalloonGuildInfoView extends BaseView<"BalloonGuildInfoView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { data, head } = this;
     const showRecord = () => openView(ViewType.BalloonGuildMatchView, data);
     head.removeChildren();

@@ -39,7 +39,7 @@ export class BalloonGuildMatchView extends BaseView<"BalloonGuildMatchView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { data, rows } = this;
     rows.removeChildren();
     rows.add(<GuildCard guild={data} />);

@@ -1,9 +1,10 @@
 import { Caption, colours, Dialog, Ground, Line, Name } from "#core/kit/index.ts";
 import { Ranking } from "#core/kit/ranks/Ranking.tsx";
 import { RankRow } from "#core/kit/ranks/RankRow.tsx";
+import { LoginData } from "#core/state/LoginData.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Button, Layout, Node, Sprite, use } from "#engine";
-import { GuildProxy, guild } from "../../guild.ts";
+import { GuildProxy } from "../../guild.ts";
 import { balloon } from "../BalloonGuildProxy.ts";
 import { gradeEmblem, scoreIcon } from "../pictures.ts";
 import type { RaceGradeConfig, RaceRankReply, RaceRankRow } from "../wire.ts";
@@ -18,7 +19,7 @@ declare module "#core/feature.ts" {
 const BalloonGuildRankItem = ({ rank, icon, name, id, score }: RaceRankRow) => (
   <RankRow
     score={String(score)}
-    {...{ rank, scoreIcon, title: name, width: listWidth, isOwn: id === guild.guildData.id }}
+    {...{ rank, scoreIcon, title: name, width: listWidth, isOwn: id === LoginData.guild.gid }}
     tile={<Sprite src={GuildProxy.getGuildIcon(icon)} fit={[86, 86]} />}
   >
     <Line string={`ID:${id}`} fontSize={22} />
@@ -39,6 +40,7 @@ export class BalloonGuildRankView extends BaseView<"BalloonGuildRankView"> {
   private tabs = <Layout type="row" align="center" height={136} />;
   private foot = <Node y={2} />;
   private ranking!: Ranking<RaceRankRow>;
+  private grade = 0;
 
   override render() {
     return (
@@ -60,12 +62,13 @@ export class BalloonGuildRankView extends BaseView<"BalloonGuildRankView"> {
   }
 
   override onOpen() {
-    this.show(balloon.Data.gradeForRank, this.data);
+    this.grade = balloon.Data.gradeForRank;
   }
 
-  private show(grade: number, { list, myRank }: RaceRankReply) {
+  override draw() {
+    const { list, myRank } = this.data;
     const { gradeConfigs, gradeForRank } = balloon.Data;
-    const { tabs, foot } = this;
+    const { tabs, foot, grade } = this;
     tabs.removeChildren();
     for (const config of gradeConfigs) tabs.add(this.renderTab(config, config.id === grade));
     this.ranking.show(list);
@@ -79,8 +82,14 @@ export class BalloonGuildRankView extends BaseView<"BalloonGuildRankView"> {
     );
   }
 
+  private async showGrade(grade: number) {
+    const reply = await this.until(balloon.DataProxy.showRank(grade));
+    this.grade = grade;
+    this.turnTo(reply);
+  }
+
   private renderTab({ id, rankName }: RaceGradeConfig, isOn: boolean) {
-    const onClick = () => balloon.DataProxy.showRank(id, (reply) => this.isValid && this.show(id, reply));
+    const onClick = () => this.showGrade(id);
     const look = isOn ? { outlineColor: colours.orangeEdge } : { color: 0xf8ffdd, outlineColor: colours.text };
     return (
       <Node name={`Tab${id}`} size={[106, 136]} components={[use(Button, { onClick })]}>

@@ -27,7 +27,7 @@ import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { Button, type Label, Layout, Node, Sprite, use } from "#engine";
-import { GuildProxy, readAsMember } from "../../guild.ts";
+import { askAsMember, GuildProxy } from "../../guild.ts";
 import { balloon, setRaceDot } from "../BalloonGuildProxy.ts";
 import { boxPicture, racePicture, scoreIcon } from "../pictures.ts";
 import { TouchAwayTip } from "../TouchAwayTip.tsx";
@@ -69,10 +69,8 @@ function PrizeBox({ place, x }: { place: number; x: number }) {
   );
 }
 
-function showDetails() {
-  const path = ServerMsg.guild_race_show_score_contribute;
-  readAsMember(path, {}, (reply) => openView(ViewType.BalloonGuildScoreInfoView, reply));
-}
+const showDetails = async () =>
+  openView(ViewType.BalloonGuildScoreInfoView, await askAsMember("/guild/race/show-score-contribute", {}));
 
 /** The prizes of the first three, and the score boxes that every member can open. */
 export class BalloonGuildRewardView extends BaseView {
@@ -120,9 +118,13 @@ export class BalloonGuildRewardView extends BaseView {
   }
 
   override onOpen() {
-    this.boxes.setDataProvider(balloon.Data.scoreRewards);
-    this.score.string = String(balloon.Data.score);
+    this.boxes.scrollToIndex(0);
     this.tip.hide();
+  }
+
+  override draw() {
+    this.boxes.replaceAll(balloon.Data.scoreRewards);
+    this.score.string = String(balloon.Data.score);
   }
 
   private renderBox(box: RaceScoreReward) {

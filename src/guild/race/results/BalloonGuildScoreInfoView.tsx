@@ -1,6 +1,7 @@
 import { Dialog, Line } from "#core/kit/index.ts";
 import { Ranking } from "#core/kit/ranks/Ranking.tsx";
 import type { Reply } from "#core/net/wire.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node } from "#engine";
 import { guild } from "../../guild.ts";
@@ -38,10 +39,10 @@ export class BalloonGuildScoreInfoView extends BaseView<"BalloonGuildScoreInfoVi
     );
   }
 
-  override onOpen() {
-    // Entered from the main screen, the guild record has only its id and name.
-    const { id, name, icon } = guild.guildData;
-    const card = { id, name, icon: balloon.DataProxy.getGuildData(id)?.icon ?? icon };
+  override draw() {
+    // Whoever has entered from the main screen has not read the guild, whose flag the race knows too.
+    const { gid: id, name } = LoginData.guild;
+    const card = { id, name, icon: balloon.DataProxy.getGuildData(id)?.icon ?? guild.guildData.icon };
     this.head.removeChildren();
     this.head.add(<GuildCard guild={card} scores={balloon.Data} />);
     this.members.show(this.data.members);

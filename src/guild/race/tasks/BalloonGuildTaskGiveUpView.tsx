@@ -8,7 +8,7 @@ import { confirmFirst, ToastType } from "../BalloonGuildToastView.tsx";
 import type { RaceRunningTask, RaceTaskUpdate } from "../wire.ts";
 import { acceptTask, buyTask } from "./accept.ts";
 import { TaskDetails } from "./TaskDetails.tsx";
-import { ButtonRow, DiamondButton, TearUpButton } from "./TaskPanel.tsx";
+import { ButtonRow, DiamondButton, isLocked, LockNote, TearUpButton } from "./TaskPanel.tsx";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -28,7 +28,7 @@ export class BalloonGuildTaskGiveUpView extends BaseView<"BalloonGuildTaskGiveUp
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { data: task, content } = this;
     const name = markup(`<color=#a56159>${escapeMarkup(task.name)}</color>`);
     const canTearUp = balloon.TaskTearUpRemain >= 0;
@@ -50,7 +50,7 @@ export class BalloonGuildTaskGiveUpView extends BaseView<"BalloonGuildTaskGiveUp
         </Node>
         <ButtonRow y={-176}>
           {canTearUp && <TearUpButton onClick={() => this.tearUp(task.uuid!)} />}
-          {this.renderTake(task.uuid!)}
+          {isLocked(task) ? <LockNote /> : this.renderTake(task.uuid!)}
         </ButtonRow>
       </Node>,
     );

@@ -14,7 +14,7 @@ import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { instantiate, type Label, Node, Sprite, stage, tween } from "#engine";
-import { balloon, leaveRace, setRaceDot } from "../BalloonGuildProxy.ts";
+import { balloon, setRaceDot, showOwnTask } from "../BalloonGuildProxy.ts";
 import { confirmFirst, ToastType } from "../BalloonGuildToastView.tsx";
 import type { RaceState, RaceTaskBoardRecord, RaceTaskUpdate } from "../wire.ts";
 import { acceptTask, buyTask } from "./accept.ts";
@@ -57,8 +57,9 @@ export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
   private rows!: BaseList<TaskRow>;
   private freeCount!: Label;
   private totalCount!: Label;
+  /** Its reply is drawn like any newer data of the view. */
   private reread = new Retry(
-    fetching(ServerMsg.guild_race_task_show, {}, (record) => this.change((board) => (board.record = record))),
+    fetching(ServerMsg.guild_race_task_show, {}, () => {}),
     this,
   );
 
@@ -145,7 +146,12 @@ export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
   /** Changes the board and redraws it, unless the view has gone since the request was sent. */
   private change(edit: (board: TaskBoard) => unknown) {
     edit(this.board);
-    if (this.isValid) this.draw();
+    showOwnTask(this.board.ownTask);
+    if (this.isValid) this.drawBoard();
+  }
+
+  override draw() {
+    this.change((board) => (board.record = this.data));
   }
 
   private rowData(): TaskRow[] {
@@ -153,7 +159,7 @@ export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
     return record.runningTask.map((task) => ({ task, isCheck: task === selectedTask }));
   }
 
-  override draw() {
+  private drawBoard() {
     const { board } = this;
     const { remainAccept, totalRemainCnt, tearUpRemain, taskBoards, runningTask } = board.record;
     balloon.TaskRemainAccept = remainAccept;
@@ -185,16 +191,12 @@ export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
   private apply(update: RaceTaskUpdate) {
     this.change((board) => board.apply(update));
     const { runningTask } = update;
-    if (!runningTask || !isOwnTask(runningTask)) return;
-    const { icon, nowVal, val } = runningTask;
-    Object.assign(LoginData.race, { icon, nowVal, val });
-    EventCenter.dispatchEvent(EventConst.RefreshRaceTaskEnter);
-    if (this.isValid) this.rows.scrollToIndex(this.board.record.runningTask.indexOf(runningTask), 0.3);
+    if (!runningTask || !isOwnTask(runningTask) || !this.isValid) return;
+    this.rows.scrollToIndex(this.board.record.runningTask.indexOf(runningTask), 0.3);
   }
 
   private remove(removal: TaskRemoval) {
     this.change((board) => board.remove(removal));
-    if (!removal.isDelete && removal.uid === LoginData.uid) leaveRace();
   }
 
   private refreshSlot(id: number) {

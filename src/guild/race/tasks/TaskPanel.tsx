@@ -1,10 +1,12 @@
 import type { Deadline } from "#core/data/Deadline.ts";
+import { isUnlockFeature } from "#core/data/queries.ts";
 import { Caption, ComHead, colours, Line, Name, PriceButton, TextButton, TimeLabel } from "#core/kit/index.ts";
+import type { FeatureType } from "#core/tables/FeatureType.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { formatClock, timeIn } from "#core/utils/times.ts";
-import { type Children, Layout, Node } from "#engine";
+import { type Children, Layout, Node, Sprite } from "#engine";
 import { balloon } from "../BalloonGuildProxy.ts";
-import type { RaceRunningTask, RaceTaskSlot } from "../wire.ts";
+import type { RaceRunningTask, RaceTask, RaceTaskSlot } from "../wire.ts";
 import { isOwnTask, type TaskBoard } from "./TaskBoard.ts";
 import { TaskDetails } from "./TaskDetails.tsx";
 
@@ -46,6 +48,17 @@ export const DiamondButton = ({ price, colour = "yellow", ...props }: DiamondPro
 
 export const TearUpButton = ({ onClick }: { onClick: () => void }) => (
   <TextButton name="BtnTearUp" text="guildMatch110" colour="red" isSmall onClick={onClick} />
+);
+
+/** Whether the player has not opened the feature yet in which the task is done. */
+export const isLocked = ({ feature }: RaceTask) => feature !== undefined && !isUnlockFeature(feature as FeatureType);
+
+/** Stands in for the buttons that take a task. */
+export const LockNote = () => (
+  <Layout name="Locked" type="row" align="center" spacing={10} height={92}>
+    <Sprite src="image/kit/lock" fit={[48, 48]} />
+    <Line text="ui_daily_task37" fontSize={26} />
+  </Layout>
 );
 
 const Note = ({ title, text }: { title: string; text: string }) => (
@@ -106,12 +119,11 @@ function offerPanel(slot: RaceTaskSlot, { board, actions }: Props) {
   const { remainAccept, tearUpRemain } = board.record;
   const { id } = slot;
   const canTearUp = tearUpRemain >= 0;
-  const take = () =>
-    remainAccept > 0 ? (
-      <TextButton name="BtnTask" text="guildMatch50" onClick={() => actions.accept(id)} />
-    ) : (
-      <DiamondButton name="BtnBuy" price={balloon.Data.buyCost} onClick={() => actions.buy(id)} />
-    );
+  const take = () => {
+    if (isLocked(slot)) return <LockNote />;
+    if (remainAccept > 0) return <TextButton name="BtnTask" text="guildMatch50" onClick={() => actions.accept(id)} />;
+    return <DiamondButton name="BtnBuy" price={balloon.Data.buyCost} onClick={() => actions.buy(id)} />;
+  };
   return withButtons(<TaskDetails task={slot} canTearUp={canTearUp} />, [
     canTearUp && <TearUpButton onClick={() => actions.tearUp(id)} />,
     !board.ownTask && take(),

@@ -29,7 +29,7 @@ import {
   refreshIslandData,
 } from "../../model/IslandProxy.ts";
 import { takeGrowth, takePrestige, tellRank } from "../growth.ts";
-import { FirstStep, GoalGuide, guidedShop, isStepOver, offerSteps, offerWork } from "../guide.ts";
+import { FirstStep, GoalGuide, isBuildingFirstShop, isStepOver, offerSteps, offerWork } from "../guide.ts";
 import { nodeOf } from "../nodeOf.ts";
 import { type BuildTarget, openBuilds } from "../openBuilds.ts";
 import { offerMore } from "../payment.ts";
@@ -115,23 +115,14 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
   override onEffectComplete() {
     const { clear1, clear2, fix, fixClick, openClick } = FirstStep;
     offerWork(clear1, clear2, fix, fixClick, openClick);
-    if (this.target.type === "public" && services.getGuideStep?.(GoalGuide.chair) === buyChair) this.guideToChair();
+    if (this.target.type === "public") services.showGuide?.(GoalGuide.chair, buyChair);
   }
 
-  /** The list must not scroll while the finger points at it. */
-  private guideToChair() {
-    const { scrollView } = this.FacilityList;
-    scrollView.vertical = false;
-    services.showGuide?.(GoalGuide.chair, buyChair, () => {
-      scrollView.vertical = true;
-    });
-  }
-
-  /** A guide that needs a shop finished keeps the player here, unless they cannot go on. */
+  /** The first guide keeps the player here until the shop is open, unless they cannot go on. */
   private isHeldBack() {
-    const shop = this.isRefused ? undefined : guidedShop();
-    if (shop) TipDefeat.show(i18n.t("guide_ani9", { 1: i18n.t(shop) }));
-    return Boolean(shop);
+    if (this.isRefused || !isBuildingFirstShop()) return false;
+    TipDefeat.show(i18n.t("guide_ani9", { 1: i18n.t("island1_shop1") }));
+    return true;
   }
 
   private leave() {
@@ -140,7 +131,6 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
 
   override onClose() {
     Global.isNewGoalGuide = false;
-    this.FacilityList.scrollView.vertical = true;
     this.FacilityList.scrollView.began.off(endFinger);
     tellRank();
     services.showGuide?.(firstGuide, visitor, () => EventCenter.dispatchEvent(EventConst.IslandGuideRoleCreate));

@@ -91,7 +91,7 @@ export function OpeningReward({ onOpen }: RewardProps) {
       </Shine>
       <TextButton
         name="GetRewardBtn"
-        text="ui_build40"
+        text="openShop"
         colour="orange"
         ref={(made) => (button = made)}
         onClick={() => onOpen(gift, button)}
