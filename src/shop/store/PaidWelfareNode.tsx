@@ -31,7 +31,7 @@ export class PaidWelfareNode extends TabPage {
     );
   }
 
-  draw() {
+  override draw() {
     this.initFreeTip();
     this.recharge.draw();
   }

@@ -35,7 +35,7 @@ export abstract class ShopListTab<Row> extends TabPage {
     );
   }
 
-  draw() {
+  override draw() {
     this.baseList.replaceAll(this.rows());
   }
 

@@ -34,11 +34,11 @@ export class PaidMonthlyCard extends TabPage {
   override onLoad() {
     show(this, card, (reply) => {
       takePaidReply(reply);
-      this.draw(reply.monthDiamondCard);
+      this.fill(reply.monthDiamondCard);
     });
   }
 
-  private draw({ money, total, dailyRewards }: MonthlyCardData) {
+  private fill({ money, total, dailyRewards }: MonthlyCardData) {
     const { id, isActive, remainDay } = LoginData.paid!.monthlyCard;
     const price = { 1: getPriceByGoodsId(id, money) };
     const gifts = Object.entries(dailyRewards).map(([type, count]) => ` ${getRewardObj(type).name}x${count}`);

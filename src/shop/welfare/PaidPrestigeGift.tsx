@@ -41,10 +41,10 @@ export class PaidPrestigeGift extends TabPage {
   }
 
   override onLoad() {
-    show(this, prestigeGift, (reply) => this.draw(reply));
+    show(this, prestigeGift, (reply) => this.fill(reply));
   }
 
-  private draw({ list, gotRewards, money }: PrestigeGiftReply) {
+  private fill({ list, gotRewards, money }: PrestigeGiftReply) {
     const isLocked = isCanPay(PaidGiftType.Prestige);
     const options = { owner: this, onReply: () => prestigeGift.read() };
     this.top.removeChildren();
