@@ -36,7 +36,6 @@ export const entries: Feature["entries"] = [
     dot: "petPeak",
     onTap: () => services.enterPetPeak?.(),
     isShown: () => Boolean(LoginData.activity.petPeak?.isShow),
-    remain: () => 0,
   },
   {
     name: "act_petSmash",

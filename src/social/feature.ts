@@ -1,6 +1,8 @@
+import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { chat } from "./chat/ChatProxy.ts";
+import { chat, isChatShown } from "./chat/ChatProxy.ts";
 import { addPrivate, catchUp } from "./chat/requests.ts";
 import { defaults } from "./defaults.ts";
 import { goto } from "./goto.ts";
@@ -15,8 +17,14 @@ export const social: Feature = {
   dots,
   ignoreLoading: [ServerMsg.chat_read_private_msg],
   defaults,
-  // A sign-in or re-entry follows an absence, so the world's history is fetched again.
-  takes: { worldChatMsg: () => (chat.firstShow = true) },
+  takes: {
+    worldChatMsg: () => {
+      // A sign-in or re-entry follows an absence, so the world's history is fetched again.
+      chat.firstShow = true;
+      EventCenter.dispatchEvent(EventConst.RefreshChatGate);
+      if (isChatShown()) catchUp();
+    },
+  },
   reconnected: catchUp,
   services: { addPrivate },
 };

@@ -6,7 +6,6 @@ import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import type { ChatView } from "./chat/ChatView.tsx";
 import { openChat } from "./chat/requests.ts";
-import { takeFriends } from "./friends/FriendProxxy.ts";
 
 export const goto: Feature["goto"] = {
   chat: ({ done, opened }) => {
@@ -21,10 +20,7 @@ export const goto: Feature["goto"] = {
     openChat(select, done);
   },
   friend: ({ done }) => {
-    HttpServer._ins.getReq(ServerMsg.friend_show, {}, (reply) => {
-      takeFriends(reply);
-      openView(ViewType.FriendView);
-    });
+    HttpServer._ins.getReq(ServerMsg.friend_show, {}, (reply) => openView(ViewType.FriendView, reply));
     done?.();
   },
 };

@@ -1,10 +1,10 @@
-import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { chatPushes } from "./chat/pushes.ts";
-import { friend, takeFriends } from "./friends/FriendProxxy.ts";
+import { takeFriends } from "./friends/FriendProxxy.ts";
 
 export const pushes: Feature["pushes"] = {
   ...chatPushes,
@@ -15,13 +15,9 @@ export const pushes: Feature["pushes"] = {
   },
   "friend:request": {
     content: { uid: "number", requestDot: "number" },
-    run: (request) => {
-      if (!UIView._ins.isShow(ViewType.FriendView)) return;
-      // The server keeps one notification for each sender; an older one would still show its buttons.
-      const others = friend.FriendData.friendRequests.filter(({ uid }) => uid !== request.uid);
-      friend.FriendData.friendRequests = [request, ...others];
-      if (friend.isNotificationsTabShown) EventCenter.dispatchEvent(EventConst.RefreshRequestList);
-      else takeFriends({ requestDot: request.requestDot });
+    // An answer changes the list of friends too, so the open view is read anew.
+    run: () => {
+      if (UIView._ins.isShow(ViewType.FriendView)) HttpServer._ins.getReq(ServerMsg.friend_show, {}, () => {});
     },
   },
 };

@@ -119,9 +119,10 @@ it("gives tickets for a video", async () => {
   await game.tapAndWait("PetSmashView/BtnBack");
 });
 
-it("closes the old season and opens the new one", async () => {
-  await game.skip({ days: 31 });
+it("closes the old season and opens the new one, also while the league is open", async () => {
   await game.goto("petFight");
+  await game.see("PetSmashView");
+  await game.skip({ days: 31 });
   await game.see("PetSmashOpenView");
   await game.play(1);
   await game.tapAt({ x: 375, y: 100 });
@@ -148,4 +149,19 @@ it("lists the peak tournament as soon as the league is unlocked", async () => {
   await leave(game, "PetSmashView");
   await game.tapInTurn("main_btn_activity");
   await game.see("act_petPeak");
+});
+
+it("tells a player with too few pets what the league needs", async () => {
+  await game.follow({
+    view: "MainButton",
+    title: "town",
+    prepare: ({ player }) => {
+      player.league.isUnlocked = false;
+      player.pets.adults.length = 3;
+    },
+  });
+  if (!game.find("act_petSmash")) await game.tapInTurn("main_btn_activity");
+  await game.tapAndWait("act_petSmash");
+  await game.see("PetsSmashUnlockView");
+  expect(game.find("PetSmashView")).toBeNull();
 });

@@ -92,6 +92,16 @@ it("leads a player with five pets to the pet boxes, and back to the challenge", 
   await game.tap("PetChallengeView/BtnClose");
 });
 
+it("stays at the last stage once the road is done", async () => {
+  await game.tap("SelectWayView/BtnBack");
+  await game.until(isBarShown);
+  game.onServer(({ player }) => (player.road.passed = 100));
+  await openHub();
+  await game.tap("SelectWayView/eStartBtn");
+  await game.play(1);
+  expect([game.text("SelectWayView/RoadTitle"), game.find("PetChallengeView")]).toEqual(["星光舞台:5-20", null]);
+});
+
 it("goes on with the jigsaw guide after a board that was entered without the hub", async () => {
   await game.tap("SelectWayView/BtnBack");
   await game.until(isBarShown);

@@ -117,7 +117,9 @@ it("opens the confirmation afresh after a card's go button has hidden it, and ca
   await other.send("/pet/mate/send-private", { fid: 1001, petId, msg: "hi" });
   services.addPrivate?.(1003);
   await game.play(1);
-  await press(game, "ChatView/BtnPetCard", "PetsPairChatView/BtnAdd");
+  await press(game, "ChatView/BtnPetCard");
+  expect(game.find("PetsPairChatView/BtnCancel")).toBeTruthy();
+  await press(game, "PetsPairChatView/BtnAdd");
   UIView._ins.hideView(ViewType.PetsPairChatView);
   await game.play(1);
   await press(game, "ChatView/BtnPetCard");

@@ -48,10 +48,12 @@ it("lists only a sender's latest notification", async () => {
   await other.send("/friend/accept", { fid: 1001 });
   await game.play(0.5);
   expect(friend.FriendData.friendRequests.filter(({ uid }) => uid === 1002)).toMatchObject([{ status: 2 }]);
+  expect(LoginData.friend.requestDot).toBe(0);
 });
 
 it("exchanges all gifts at once", async () => {
   await game.tap(game.findAll("FriendView/Tab")[0]!);
+  expect(game.text("FriendView/Count")).toContain("8/50");
   await game.tap("FriendView/BtnSendAll");
   await game.closeRewards();
   expect(friend.FriendData.donateCnt).toBe(2);

@@ -34,7 +34,7 @@ export class PetSmashHistoryView extends BaseView<"PetSmashHistoryView"> {
     );
   }
 
-  override onOpen() {
-    this.list.setDataProvider(this.data.list);
+  override draw() {
+    this.list.replaceAll(this.data.list);
   }
 }

@@ -52,11 +52,10 @@ export class PetSmashTipAddView extends BaseView {
     );
   }
 
-  override onOpen() {
-    this.showRows();
-  }
+  /** The league below has been read anew. */
+  override readonly handlers = { [EventConst.RefreshPetTicket]: this.draw };
 
-  private showRows() {
+  override draw() {
     const { video, diamondTicket } = smash.Data;
     const watch = (
       <VideoButton
@@ -119,7 +118,7 @@ export class PetSmashTipAddView extends BaseView {
         onReply: (reply) => {
           EventCenter.dispatchEvent(EventConst.RefreshDiamond);
           refreshData(reply);
-          if (this.node.isValid) this.showRows();
+          if (this.node.isValid) this.draw();
           EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
         },
         onShown: () => EventCenter.dispatchEvent(EventConst.RefreshPetTicket),

@@ -35,7 +35,7 @@ import { LeagueButtons, openHistory, openWithPass } from "./LeagueButtons.tsx";
 import { LineupFigures } from "./LineupFigures.tsx";
 import { PassProgress } from "./PassProgress.tsx";
 import { PetSmashGradeInfoNode } from "./PetSmashGradeInfoNode.tsx";
-import type { Season } from "./wire.ts";
+import type { Season, Settlement } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -202,29 +202,30 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
 
   override onOpen() {
     this.isOpen = true;
-    refreshData(this.data);
-    this.snapshot = deepClone(smash.Data);
-    const { month, old, fightRewards } = smash.Data;
-    this.title.string = `${i18n.t("ui_pets236")}（${i18n.t("ui_pets273", { 1: month })}）`;
-    this.showLineup();
-    this.showTickets();
-    this.showGrade();
-    this.showPass();
     this.unlock();
     hold(this, SoundManager._ins.playBackground(SoundType.petSmash_bgm));
-    if (old.grade > 0) {
-      this.showMenu(false);
-      const next = () => {
-        this.showMenu();
-        this.askForGuide();
-      };
-      UIView._ins.showView(ViewType.PetSmashOpenView, LayerType.uiLayer, {
-        data: old,
-        closeCall: next,
-        failCall: next,
-      });
-    } else this.askForGuide();
+    const { old, fightRewards } = this.data;
+    if (old.grade === 0) this.askForGuide();
     if (Object.keys(fightRewards).length > 0) openView(ViewType.PetSmashBattleEndView, { win: true });
+  }
+
+  override draw() {
+    refreshData(this.data);
+    this.snapshot = deepClone(smash.Data);
+    this.title.string = `${i18n.t("ui_pets236")}（${i18n.t("ui_pets273", { 1: smash.Data.month })}）`;
+    this.showLineup();
+    EventCenter.dispatchEvent(EventConst.RefreshPetTicket);
+    this.showGrade();
+    this.showPass();
+    if (this.data.old.grade > 0) this.closeSeason(this.data.old);
+  }
+
+  /** A season may also end while the league is open. */
+  private async closeSeason(old: Settlement) {
+    this.showMenu(false);
+    await this.until(openView(ViewType.PetSmashOpenView, old).closed);
+    this.showMenu();
+    this.askForGuide();
   }
 
   override onClose() {
@@ -285,19 +286,18 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
     this.showPass();
   }
 
-  private fight() {
+  private async fight() {
     if (this.isMatching) return;
     if (smash.Data.petTicket < smash.Data.ticketCost) return addTickets();
     this.isMatching = true;
-    startFight(
-      isSkipOn(),
-      (tasks) => this.afterFight(tasks),
-      () => (this.isMatching = false),
-    );
+    try {
+      this.afterFight(await this.until(startFight(isSkipOn())));
+    } finally {
+      this.isMatching = false;
+    }
   }
 
-  private afterFight(tasks: TaskStep[] = []) {
-    this.isMatching = false;
+  private afterFight(tasks: TaskStep[]) {
     if (!this.isOpen) return;
     const oldData = this.snapshot;
     // The pass keeps its old state until its points have flown.

@@ -5,7 +5,11 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { pet, takePets } from "#pets/model/PetsProxy.ts";
 
+/** A player with too few pets is told so: no fight would be open to them, but the tickets would be on sale. */
 function openLeague(opened?: () => void) {
+  const { petFight } = LoginData.activity;
+  const isLocked = petFight && !petFight.unlock && petFight.unlockNeedPet > pet.Data.adultList.length;
+  if (isLocked) return openView(ViewType.PetsSmashUnlockView);
   HttpServer._ins.getReq(ServerMsg.pet_fight_show, {}, (reply) =>
     openView(ViewType.PetSmashView, reply, { openCall: opened }),
   );
@@ -19,10 +23,5 @@ export function enterLeague(opened?: () => void) {
   });
 }
 
-/** For the pet yard, whose pets are current. A player with too few is told so. */
-export function enterLeagueFromYard() {
-  const { petFight } = LoginData.activity;
-  const isLocked = petFight && !petFight.unlock && petFight.unlockNeedPet > pet.Data.adultList.length;
-  if (isLocked) openView(ViewType.PetsSmashUnlockView);
-  else openLeague();
-}
+/** For the pet yard, whose pets are current. */
+export const enterLeagueFromYard = () => openLeague();

@@ -1,6 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim, submit } from "#core/flows/claim.ts";
 import { ComRewardType } from "#core/flows/ViewManager.ts";
+import { RequestFailed } from "#core/net/failures.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -39,17 +40,12 @@ function showFight(reply: Reply<"/pet-fight/match">, isSkipped: boolean, over: O
   } else UIView._ins.showView(ViewType.PetSmashBattleView, LayerType.uiLayer, { data: reply, ...calls });
 }
 
-/** Asks for a league fight and shows it, or only its result. Exactly one of the callbacks is called. */
-export function startFight(isSkipped: boolean, over: Over, onFail: () => void) {
-  submit(
-    ServerMsg.pet_fight_match,
-    {},
-    {
-      onReply: (reply) => {
-        showFight(reply, isSkipped, over);
-        refreshData(reply);
-      },
-      onFail,
-    },
-  );
-}
+/** Asks for a league fight and shows it, or only its result. Resolves at its end with the tasks that it has moved. */
+export const startFight = (isSkipped: boolean) =>
+  new Promise<TaskStep[]>((resolve, reject) => {
+    const onReply = (reply: Reply<"/pet-fight/match">) => {
+      showFight(reply, isSkipped, (tasks = []) => resolve(tasks));
+      refreshData(reply);
+    };
+    submit(ServerMsg.pet_fight_match, {}, { onReply, onFail: (code) => reject(new RequestFailed(code)) });
+  });

@@ -1,4 +1,5 @@
 import { accept } from "#core/data/freshness.ts";
+import { served } from "#core/data/served.ts";
 import type { LoginReply } from "#core/data/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import type { Season } from "../league/wire.ts";
@@ -45,6 +46,9 @@ const blank = (): SeasonRecord => ({
 });
 
 export const smash = { Data: blank() };
+
+/** The pass and its tasks, as a view that stays open over midnight reads them again. */
+export const passRecord = served("/pet-fight/battle-pass-show", {});
 
 let owner = 0;
 

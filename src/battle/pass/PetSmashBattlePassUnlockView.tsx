@@ -11,7 +11,8 @@ import { getRewardObj, handleRewardsToArray } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Node, RichText, Sprite, stage } from "#engine";
-import { getDeluxeRewards, passImage, smash } from "../model/PetSmashProxy.ts";
+import { getDeluxeRewards, passImage, refreshData, smash } from "../model/PetSmashProxy.ts";
+import { passRecord } from "../model/season.ts";
 import { flyPoints } from "./points.ts";
 import type { PassRecord } from "./wire.ts";
 
@@ -22,11 +23,14 @@ const buttonSize: [number, number] = [320, 96];
 /** Sells the deluxe ticket of the pass, for money or for diamonds. */
 export class PetSmashBattlePassUnlockView extends BaseView {
   private button!: Node;
+  private footer = <Node size={buttonSize} />;
+
+  /** After a lost reply the ticket may have been bought already. */
+  override readonly record = passRecord;
 
   override render() {
     const cells = handleRewardsToArray(getDeluxeRewards());
     const rows = Math.ceil(cells.length / columns);
-    this.button = this.renderButton();
     return (
       <Dialog title="ui_pets294" spacing={18} onClose={() => this.close()}>
         <Node size={[300, 190]}>
@@ -46,9 +50,15 @@ export class PetSmashBattlePassUnlockView extends BaseView {
             ))}
           </Node>
         </Field>
-        {this.button}
+        {this.footer}
       </Dialog>
     );
+  }
+
+  override draw() {
+    refreshData(passRecord.value);
+    this.footer.removeChildren();
+    this.button = this.footer.add(this.renderButton());
   }
 
   private renderButton() {

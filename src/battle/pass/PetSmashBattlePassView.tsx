@@ -14,6 +14,7 @@ import { openView } from "#core/view/openView.ts";
 import { Node, Sprite, stage } from "#engine";
 import { PassProgress } from "../league/PassProgress.tsx";
 import { getBattlePassScore, passImage, refreshData, smash } from "../model/PetSmashProxy.ts";
+import { passRecord } from "../model/season.ts";
 import { FinalBoxRow, finalBoxSize } from "./FinalBoxRow.tsx";
 
 const headerHeight = 250;
@@ -26,9 +27,12 @@ export class PetSmashBattlePassView extends BaseView {
   private ladder!: PassLadder;
   private progress!: PassProgress;
   private foot = <Node size={finalBoxSize} />;
-  /** Counts of levels. They never fall, so that unlocking the deluxe track does not climb old levels again. */
+  /** Counts of levels. They fall only with a new season, so that the deluxe track does not climb old levels again. */
   private claimed = 0;
   private reached = 0;
+  private scrolledTo = -1;
+
+  override readonly record = passRecord;
 
   override readonly handlers = {
     [EventConst.RefreshBattleBassUnlock]: this.onUnlock,
@@ -72,13 +76,15 @@ export class PetSmashBattlePassView extends BaseView {
     );
   }
 
-  override onOpen() {
+  override draw() {
+    refreshData(passRecord.value);
     this.refresh();
   }
 
   private refresh() {
     this.show("claimed");
-    this.ladder.scrollTo(this.claimed - 1);
+    if (this.claimed !== this.scrolledTo) this.ladder.scrollTo(this.claimed - 1);
+    this.scrolledTo = this.claimed;
     this.unschedule(this.climb);
     if (this.claimed < this.reached) {
       coverTouches(this, climbDelay + 0.1);
@@ -97,8 +103,10 @@ export class PetSmashBattlePassView extends BaseView {
   private show(litUpTo: "claimed" | "reached") {
     const pass = smash.Data.battlePassNew;
     const { rewards, hasBuy } = pass;
+    const reached = rewards.filter(({ needScore }) => needScore <= getBattlePassScore()).length;
+    if (reached < this.reached) this.claimed = 0;
+    this.reached = reached;
     this.claimed = Math.max(this.claimed, rewards.findLastIndex(({ got }) => got[hasBuy ? 0 : 1]) + 1);
-    this.reached = Math.max(this.reached, rewards.filter(({ needScore }) => needScore <= getBattlePassScore()).length);
     const levels = rewards.map(({ id, got, rewards: [deluxe, free] }) => ({
       level: id,
       paid: { rewards: deluxe, isGot: got[0], isLocked: !hasBuy },

@@ -11,7 +11,8 @@ import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { type Label, Node, Sprite, type ToggleGroup } from "#engine";
-import { smash } from "../model/PetSmashProxy.ts";
+import { refreshData, smash } from "../model/PetSmashProxy.ts";
+import { passRecord } from "../model/season.ts";
 import { flyPoints } from "./points.ts";
 import { StripLift } from "./StripLift.ts";
 import { describeTask, taskStates } from "./tasks.ts";
@@ -59,6 +60,7 @@ export class PetSmashTaskView extends BaseView {
   private strip!: StripLift;
   private footer = <Node size={[650, 110]} />;
 
+  override readonly record = passRecord;
   override readonly handlers = { [EventConst.PetSmashRefreshBPScore]: this.takeReply };
 
   override render() {
@@ -88,10 +90,16 @@ export class PetSmashTaskView extends BaseView {
   }
 
   override onOpen() {
+    refreshData(passRecord.value);
     this.pass = smash.Data.battlePassNew;
     const lit = smash.Data.battlePassTaskDot.findIndex(Boolean);
     this.tabs.selected = lit < 0 ? this.tab : lit;
     this.showTab(this.tabs.selected);
+  }
+
+  override draw() {
+    refreshData(passRecord.value);
+    this.list.replaceAll(this.tasks);
     this.showFooter();
   }
 

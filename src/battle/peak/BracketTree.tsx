@@ -22,14 +22,14 @@ const spots: Vec2[][] = [
 const lineWidth = 8;
 
 /** Joins a place to one of the next column: across to half-way, up or down, and across again. */
-function Link({ column, index, next, color }: { column: number; index: number; next: number; color: number }) {
+function Link({ column, index, next }: { column: number; index: number; next: number }) {
   const [from, to] = [spots[column]?.[index], spots[column + 1]?.[next]];
   if (!from || !to) return <Node />;
   const bend = [(from.x + to.x) / 2, from.x, to.x][column]!;
   const stretch = (a: Vec2, b: Vec2) => (
     <Sprite
       src={`${peakImages}line`}
-      color={color}
+      color={0xffd84d}
       size={[Math.abs(a.x - b.x) + lineWidth, Math.abs(a.y - b.y) + lineWidth]}
       x={(a.x + b.x) / 2}
       y={(a.y + b.y) / 2}
@@ -72,19 +72,14 @@ function PetPeakMatchHead({ column, index, entry, isOut }: BracketPlace) {
   );
 }
 
-/** A knockout of eight. The ways that players have taken are lit, and those who are out are grey. */
+/** A knockout of eight. Only the ways that players have taken show, and those who are out are grey. */
 export function BracketTree({ bracket, ...place }: NodeProps & { bracket: PetPeakBracket | null | undefined }) {
   const places = placesOf(bracket);
   return (
     <Node name="Bracket" {...place}>
       <Sprite src={`${peakImages}cup`} y={-220} opacity={110} />
-      {spots.flatMap((column, at) =>
-        column.map((_, index) => <Link column={at} index={index} next={index >> 1} color={0x8f79e0} />),
-      )}
-      {spots.slice(1).flatMap((column) => column.map((spot) => <Sprite src={`${peakImages}seat`} {...spot} />))}
       {places.map(
-        ({ column, index, next }) =>
-          next !== undefined && <Link column={column} index={index} next={next} color={0xffd84d} />,
+        ({ column, index, next }) => next !== undefined && <Link column={column} index={index} next={next} />,
       )}
       {places.map(PetPeakMatchHead)}
     </Node>

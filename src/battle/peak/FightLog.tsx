@@ -1,35 +1,53 @@
 import { Dialog, Empty, Field, Ground, Name, type PlayerHeadInfo } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { BaseList } from "#core/view/BaseList.tsx";
+import { BaseView } from "#core/view/BaseView.ts";
 import { type Children, Node } from "#engine";
 import { Entrant, ReplayButton } from "./pieces.tsx";
 
 const rowSize: [number, number] = [540, 240];
 
-interface LogProps<Entry> {
-  title: string;
-  list: Entry[];
-  row: (entry: Entry) => Node;
-  onClose: () => void;
+/** A dialog that lists fights. */
+export abstract class FightLog<Name extends LogName, Entry> extends BaseView<Name> {
+  protected abstract readonly title: string;
+  private field!: Node;
+  private list?: BaseList<Entry>;
+
+  protected abstract row(entry: Entry): Node;
+
+  override render() {
+    return (
+      <Dialog title={this.title} onClose={() => this.close()}>
+        <Field ref={(field) => (this.field = field)} />
+      </Dialog>
+    );
+  }
+
+  override draw() {
+    const list = this.data.list as Entry[];
+    const height = Math.min(860, list.length * (rowSize[1] + 12));
+    if (this.list?.node.height !== height) {
+      this.field.removeChildren();
+      this.list = undefined;
+      this.field.add(
+        list.length ? (
+          <BaseList<Entry>
+            name="List"
+            item={listRow(rowSize, (entry: Entry) => this.row(entry))}
+            spacing={12}
+            size={[540, height]}
+            ref={(made) => (this.list = made)}
+          />
+        ) : (
+          <Empty text="ui_log_empty" />
+        ),
+      );
+    }
+    this.list?.replaceAll(list);
+  }
 }
 
-/** A dialog that lists fights. */
-export function FightLog<Entry>({ title, list, row, onClose }: LogProps<Entry>) {
-  const rows = (
-    <BaseList<Entry>
-      name="List"
-      item={listRow(rowSize, row)}
-      spacing={12}
-      size={[540, Math.min(860, list.length * (rowSize[1] + 12))]}
-      ref={(made) => made.setDataProvider(list)}
-    />
-  );
-  return (
-    <Dialog title={title} onClose={onClose}>
-      <Field>{list.length ? rows : <Empty text="ui_log_empty" />}</Field>
-    </Dialog>
-  );
-}
+type LogName = "PetPeakMyMatchView" | "PetPeakGuessLogView";
 
 interface RowProps {
   round: { levelName: string; level: number };

@@ -3,6 +3,7 @@ import { claim } from "#core/flows/claim.ts";
 import { Caption, Follow, Ground, Line, RewardCell, TextButton } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -107,6 +108,7 @@ export class PetPeakBaseShop extends PetPeakBaseNode {
   }
 
   private show() {
+    if (LoginData.activity.petPeak?.exchangeDot) setDots({ exchangeDot: 0 });
     this.balance.removeChildren();
     this.balance.add(<Balance coin={peakCoin} count={petPeak.Data.petPeakCoin} />);
     this.list.replaceAll(petPeak.Data.exchangeList);

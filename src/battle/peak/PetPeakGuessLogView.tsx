@@ -1,6 +1,4 @@
 import type { Reply } from "#core/net/wire.ts";
-import { BaseView } from "#core/view/BaseView.ts";
-import { fill, Node } from "#engine";
 import { FightLog, FightRow } from "./FightLog.tsx";
 import { PetPeakShowHistory } from "./PetPeakProxy.ts";
 import { BetOutcome, ResultMark } from "./pieces.tsx";
@@ -32,14 +30,7 @@ function PetPeakGuessLogItem(bet: PetPeakGuessRecord) {
 }
 
 /** The player's bets, and what each has brought. */
-export class PetPeakGuessLogView extends BaseView<"PetPeakGuessLogView"> {
-  override render() {
-    return <Node margins={fill} />;
-  }
-
-  override onOpen() {
-    this.node.add(
-      <FightLog title="ui_pets478" list={this.data.list} row={PetPeakGuessLogItem} onClose={() => this.close()} />,
-    );
-  }
+export class PetPeakGuessLogView extends FightLog<"PetPeakGuessLogView", PetPeakGuessRecord> {
+  protected readonly title = "ui_pets478";
+  protected row = PetPeakGuessLogItem;
 }

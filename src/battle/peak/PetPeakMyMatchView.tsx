@@ -2,9 +2,7 @@ import { Caption } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { fill, Node } from "#engine";
 import { FightLog, FightRow } from "./FightLog.tsx";
 import { PetPeakShowHistory } from "./PetPeakProxy.ts";
 import { inks } from "./pieces.tsx";
@@ -33,14 +31,7 @@ function PetPeakMyMatchItem(fight: PetPeakMatchRecord) {
 }
 
 /** The player's own fights of the tournament. */
-export class PetPeakMyMatchView extends BaseView<"PetPeakMyMatchView"> {
-  override render() {
-    return <Node margins={fill} />;
-  }
-
-  override onOpen() {
-    this.node.add(
-      <FightLog title="ui_pets503" list={this.data.list} row={PetPeakMyMatchItem} onClose={() => this.close()} />,
-    );
-  }
+export class PetPeakMyMatchView extends FightLog<"PetPeakMyMatchView", PetPeakMatchRecord> {
+  protected readonly title = "ui_pets503";
+  protected row = PetPeakMyMatchItem;
 }

@@ -1,7 +1,9 @@
 import { Deadline } from "#core/data/Deadline.ts";
+import { served } from "#core/data/served.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -51,6 +53,9 @@ export const petPeak = {
   payout: { winCoin: 0, backCoin: 0 },
 };
 
+/** What the tournament's view reads again after an absence. */
+export const tournament = served("/pet-peak/show", { getPlayers: 1 });
+
 export function refreshData(reply: Partial<PetPeakData>) {
   Object.assign(Data, reply);
   if (!reply.statusInfo) return;
@@ -73,6 +78,14 @@ export function enterAct(openCall?: () => void, closeCall?: () => void) {
   });
 }
 
+/** Takes the whole record and redraws the tabs. */
+export function takeTournament(reply: Reply<"/pet-peak/show">, isRoundStart = false) {
+  refreshData(reply);
+  EventCenter.dispatchEvent(EventConst.PetPeakDataSync, isRoundStart);
+  EventCenter.dispatchEvent(EventConst.PetPeakRefreshGuessCoins);
+  setDots({ guessDot: reply.guessDot, exchangeDot: reply.exchangeDot });
+}
+
 /** Fetches the phase that has just begun. */
 export function syncData(getPlayers: Flag, ended: (isDone: boolean) => void) {
   HttpServer._ins.getReq(
@@ -80,10 +93,7 @@ export function syncData(getPlayers: Flag, ended: (isDone: boolean) => void) {
     { getPlayers },
     (reply) => {
       ended(true);
-      refreshData(reply);
-      EventCenter.dispatchEvent(EventConst.PetPeakDataSync, reply.statusInfo.status === PeakStatus.betting);
-      EventCenter.dispatchEvent(EventConst.PetPeakRefreshGuessCoins);
-      setDots({ guessDot: reply.guessDot, exchangeDot: reply.exchangeDot });
+      takeTournament(reply, reply.statusInfo.status === PeakStatus.betting);
       if (Data.winCoin > 0 || Data.backCoin > 0) openView(ViewType.PetPeakResultView, featuredFight());
     },
     () => ended(false),

@@ -17,7 +17,7 @@ import { PetPeakBaseGuess } from "./PetPeakBaseGuess.tsx";
 import { PetPeakBaseMatch } from "./PetPeakBaseMatch.tsx";
 import { PetPeakBaseReward } from "./PetPeakBaseReward.tsx";
 import { PetPeakBaseShop } from "./PetPeakBaseShop.tsx";
-import { PeakStatus, peakImages, petPeak, syncData } from "./PetPeakProxy.ts";
+import { PeakStatus, peakImages, petPeak, syncData, takeTournament, tournament } from "./PetPeakProxy.ts";
 
 /** The peak tournament: bets, brackets, shop and rewards. It follows the phases while it is open. */
 export class PetPeakView extends BaseView {
@@ -30,7 +30,10 @@ export class PetPeakView extends BaseView {
     reread: (ended) => syncData(petPeak.Data.statusInfo.status === PeakStatus.waiting ? 1 : 0, ended),
   });
 
+  override readonly record = tournament;
   override readonly handlers = { [EventConst.PetPeakDataSync]: this.awaitPhaseEnd };
+  /** The reply that the tabs show already, or a later phase's. */
+  private taken = tournament.value;
 
   override render() {
     const help = <IconButton kind="info" name="BtnHelp" onClick={() => openView(ViewType.PetPeakHelpView)} />;
@@ -62,6 +65,12 @@ export class PetPeakView extends BaseView {
     this.awaitPhaseEnd();
     this.schedule(this.pollShares, 2);
     hold(this, SoundManager._ins.playBackground(SoundType.petPeak_bgm));
+  }
+
+  override draw() {
+    const reply = tournament.value;
+    if (reply && reply !== this.taken) takeTournament(reply);
+    this.taken = reply;
   }
 
   private awaitPhaseEnd() {

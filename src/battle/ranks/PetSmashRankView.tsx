@@ -21,6 +21,7 @@ function ownEntry(rank: number): PetBattleRankEntry {
 
 /** The league's two rankings, with the player's own row below. */
 export class PetSmashRankView extends BaseView<"PetSmashRankView"> {
+  private tab = 0;
   private ranking!: Ranking<PetBattleRankEntry>;
 
   override render() {
@@ -39,13 +40,19 @@ export class PetSmashRankView extends BaseView<"PetSmashRankView"> {
     );
   }
 
-  override onOpen() {
-    this.showTab(0);
+  override draw() {
+    this.showTab(this.tab);
   }
 
-  private showTab(tab: number) {
+  private async showTab(tab: number) {
+    this.tab = tab;
     const { nowRank, totalRank, myNowRank, myTotalRank } = this.data;
     const [list, rank] = tab === 0 ? [nowRank, myNowRank] : [totalRank, myTotalRank];
-    this.ranking.show(list, { own: ownEntry(rank), delay: 0.2, done: coverTouches(this) });
+    const uncover = coverTouches(this);
+    try {
+      await this.until(new Promise<void>((done) => this.ranking.show(list, { own: ownEntry(rank), delay: 0.2, done })));
+    } finally {
+      uncover();
+    }
   }
 }

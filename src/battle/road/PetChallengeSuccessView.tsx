@@ -2,6 +2,7 @@ import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, Celebration, Headline, TextButton } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node } from "#engine";
 import { StageRewards } from "./StageRewards.tsx";
@@ -19,12 +20,22 @@ export class PetChallengeSuccessView extends BaseView<"PetChallengeSuccessView">
   private board = <Node />;
 
   override render() {
+    const hasNext = Boolean(LoginData.selectRoad?.enemyTeam);
     return (
       <Celebration onTap={() => this.dismiss()}>
         {this.board}
         <Caption text="ui_dice96" fontSize={36} y={100} />
-        <TextButton name="BtnOk" text="guild134" colour="blue" x={-150} y={-210} onClick={() => this.confirm()} />
-        <TextButton name="BtnNext" text="ui_pets393" colour="orange" x={150} y={-210} onClick={() => this.next()} />
+        <TextButton
+          name="BtnOk"
+          text="guild134"
+          colour="blue"
+          x={hasNext ? -150 : 0}
+          y={-210}
+          onClick={() => this.confirm()}
+        />
+        {hasNext && (
+          <TextButton name="BtnNext" text="ui_pets393" colour="orange" x={150} y={-210} onClick={() => this.next()} />
+        )}
       </Celebration>
     );
   }

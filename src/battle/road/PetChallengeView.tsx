@@ -6,7 +6,7 @@ import { formatNumExp } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { Node } from "#engine";
+import { type Label, Node } from "#engine";
 import { checkTeamSize } from "../lineup/checkTeamSize.ts";
 import { stageTitle } from "./model.ts";
 import { StageRewards } from "./StageRewards.tsx";
@@ -14,30 +14,36 @@ import { sendFight } from "./sendFight.ts";
 
 /** The current stage of the road: its opponent and its rewards. */
 export class PetChallengeView extends BaseView {
+  private title!: Label;
+  private power!: Label;
+  private enemies = <Node size={[540, 330]} />;
+  private rewards = <Node size={[540, 117]} />;
+
   override render() {
-    const road = LoginData.selectRoad;
-    const enemy = road?.enemyTeam;
-    const power = enemy ? formatNumExp(Math.floor(enemy.score)) : "";
     return (
-      <Dialog
-        titleRef={(title) => (title.string = road ? stageTitle(road) : "")}
-        spacing={18}
-        onClose={() => this.close()}
-      >
+      <Dialog titleRef={(title) => (this.title = title)} spacing={18} onClose={() => this.close()}>
         <SectionTitle text="ui_pets384" />
         <Field spacing={8}>
-          <Name name="Power" string={i18n.t("guildGoldWash28") + power} fontSize={32} />
-          <Node size={[540, 330]}>
-            {enemy?.list.map((member, index) => (
-              <PetTile data={member} scale={0.64} x={160 * ((index % 3) - 1)} y={index < 3 ? 80 : -86} />
-            ))}
-          </Node>
+          <Name name="Power" ref={(label) => (this.power = label)} fontSize={32} />
+          {this.enemies}
         </Field>
         <SectionTitle text="ui_pets385" />
-        <StageRewards list={road?.rewards} />
+        {this.rewards}
         <TextButton name="BtnStart" text="ui_pets386" colour="orange" onClick={() => this.pickLineup()} />
       </Dialog>
     );
+  }
+
+  override draw() {
+    const road = LoginData.selectRoad;
+    if (!road?.enemyTeam) return;
+    const { score, list } = road.enemyTeam;
+    this.title.string = stageTitle(road);
+    this.power.string = i18n.t("guildGoldWash28") + formatNumExp(Math.floor(score));
+    for (const part of [this.enemies, this.rewards]) part.removeChildren();
+    for (const [index, member] of list.entries())
+      this.enemies.add(<PetTile data={member} scale={0.64} x={160 * ((index % 3) - 1)} y={index < 3 ? 80 : -86} />);
+    this.rewards.add(<StageRewards list={road.rewards} />);
   }
 
   private pickLineup() {

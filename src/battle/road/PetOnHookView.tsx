@@ -15,9 +15,12 @@ const emptyStore: IdleStore = { petFoot: 0, seconds: [0, 0], speed: 0 };
 
 /** The idle store in detail, and its claim. */
 export class PetOnHookView extends BaseView {
-  private store = LoginData.selectRoad?.hungUp ?? emptyStore;
   private food!: Label;
   private time!: Bar;
+
+  private get store() {
+    return LoginData.selectRoad?.hungUp ?? emptyStore;
+  }
 
   override render() {
     const { seconds, speed } = this.store;

@@ -6,10 +6,12 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { FileCtl } from "#core/utils/FileCtl.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { clock, fill, type Label, Layout, Node, RichText, ScrollView, Sprite } from "#engine";
 import { PetNewCtl } from "#pets/PetNewCtl.ts";
 import { hasPetsForLeague, sortedEntries } from "./activities.ts";
@@ -87,10 +89,15 @@ export class SelectWayView extends BaseView {
   }
 
   override onOpen() {
+    // The guides look for their rows.
+    this.setActivityItem();
+    this.continueGuide();
+  }
+
+  override draw() {
     this.setActivityItem();
     this.setWayIcon();
     this.startDot.count = PetNewCtl.selectRedShow();
-    this.continueGuide();
   }
 
   override onClose() {
@@ -129,6 +136,7 @@ export class SelectWayView extends BaseView {
     this.startDot.count = false;
     FileCtl.setUserValue("selectWayBtn", String(clock.now));
     EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    if (!LoginData.selectRoad?.enemyTeam) return TipDefeat.show(i18n.t("ui_petRoadEnd"));
     openView(ViewType.PetChallengeView);
   }
 }

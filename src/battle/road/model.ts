@@ -7,8 +7,9 @@ import type { IdleStore, SelectRoad } from "./wire.ts";
 
 export const roadImages = "image/comPet/petNew/";
 
-export const stageTitle = ({ bigLvlTitle, bigLvl, nextFightLvl }: SelectRoad) =>
-  `${bigLvlTitle}:${bigLvl}-${nextFightLvl}`;
+/** Past the end of the road it stays at the last stage. */
+export const stageTitle = ({ bigLvlTitle, bigLvl, nextFightLvl, lvlCnt }: SelectRoad) =>
+  `${bigLvlTitle}:${bigLvl}-${Math.min(nextFightLvl, lvlCnt)}`;
 
 export function takeRoad({ selectRoad }: { selectRoad?: SelectRoad }) {
   if (!selectRoad) return;

@@ -92,10 +92,12 @@ export class PetsPairChatView extends BaseView {
     this.owners.add(<Owner info={LoginData} x={side} />);
     this.friendSlot.data = { adult: theirs };
     this.mySlot.data = { adult: own };
-    this.cancel.active = Boolean(own) && !isStarter;
+    // The receiver of an offer may refuse it without choosing a pet. A post has only readers until somebody answers.
+    const isAsked = !isStarter && openPartner()?.uid === this.friend.uid;
+    this.cancel.active = isAsked || (Boolean(own) && !isStarter);
     this.sure.node.active = isStarter;
     this.sure.interactable = !isStarter || Boolean(theirs);
-    this.buttons.active = Boolean(own);
+    this.buttons.active = Boolean(own) || isAsked;
     this.selectId = isStarter ? (theirs?.id ?? 0) : 0;
   }
 
@@ -114,7 +116,7 @@ export class PetsPairChatView extends BaseView {
   private choose(adult: PetAdultData) {
     this.selectId = adult.id;
     this.mySlot.data = { adult };
-    this.picker.node.active = false;
+    this.picker.node.active = this.cancel.active = false;
     this.buttons.active = this.change.active = this.sure.node.active = true;
   }
 

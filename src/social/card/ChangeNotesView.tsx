@@ -38,6 +38,10 @@ export class ChangeNotesView extends BaseView<"ChangeNotesView"> {
     );
   }
 
+  override onOpen() {
+    this.input.string = LoginData.friendRemarks[this.data.uid] ?? "";
+  }
+
   /** The text of the "tt" host's keyboard stays as it is delivered. */
   private editBoxInputEnd() {
     if (!isTT()) this.input.string = ReplaceCharEx(this.input.string, remarkWidth);

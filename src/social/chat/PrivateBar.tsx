@@ -1,8 +1,10 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim, submit } from "#core/flows/claim.ts";
+import { isLocked } from "#core/flows/navigation/ways.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, colours, Fit, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -85,7 +87,7 @@ export class PrivateBar extends Component {
       ViewManager._ins.showAlert({ desc: i18n.t("ui_chat30"), confirmBtnLabel: i18n.t("ui_chat33"), confirmCallback });
     } else if (partner.mateStatus === MateStatus.underWay) TipDefeat.show(i18n.t("ui_chat34"));
     else if (partner.mateStatus === MateStatus.awaitingCollection) TipDefeat.show(i18n.t("ui_chat36"));
-    else openView(ViewType.PetsPairInfoView, partner.uid);
+    else if (!isLocked(FeatureType.Pet, i18n.t("card43"))) openView(ViewType.PetsPairInfoView, partner.uid);
   }
 
   private cancelPairing({ uid }: ChatSelection) {

@@ -11,7 +11,6 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getNowTime } from "#core/utils/times.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { escapeMarkup } from "#engine";
 import { takePushedPet } from "#pets/pairing/context.ts";
 import {
   ChatProxy,
@@ -58,7 +57,7 @@ function markUnread(uid: number, { type, name, headImg, gender, nowAvatarFrame }
   privateList.unshift(Object.assign(entry, { dot: 1 as const }));
   EventCenter.dispatchEvent(EventConst.ChatRefreshPrivate);
   if (!listed && type === ChatType.ChatMsgCancelBlockByFriend) {
-    TipDefeat.show(i18n.t("ui_chat22", { 1: escapeMarkup(name ?? "") }));
+    TipDefeat.show(i18n.t("chat_unblocked", { 1: name ?? "" }));
   }
 }
 

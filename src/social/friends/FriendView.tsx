@@ -17,10 +17,16 @@ import { takeGifts } from "./takeGifts.ts";
 import type { FriendData, FriendEntry, FriendRequestEntry } from "./wire.ts";
 import { canExchange, isWaiting } from "./wireStates.ts";
 
+declare module "#core/feature.ts" {
+  interface Views {
+    FriendView: FriendData;
+  }
+}
+
 const listLook = { layoutType: "vertical", spacing: 10, width: 600, height: 690, y: -4 } as const;
 
 /** The friends with their gifts, and the notifications. */
-export class FriendView extends BaseView {
+export class FriendView extends BaseView<"FriendView"> {
   override readonly handlers = {
     [EventConst.RefreshFriendList]: this.refreshFriendList,
     [EventConst.RefreshRequestList]: this.refreshRequestList,
@@ -89,15 +95,25 @@ export class FriendView extends BaseView {
 
   override onOpen() {
     this.tabClick(0);
-    this.refreshFriendList(true);
+  }
+
+  override draw() {
+    takeFriends(this.data);
+    this.refreshFriendList();
+    this.refreshRequestList();
+    this.readRequests();
+  }
+
+  private readRequests() {
+    if (friend.isNotificationsTabShown && LoginData.friend.requestDot)
+      submit(ServerMsg.friend_read_request_msg, {}, { onReply: takeFriends });
   }
 
   private tabClick(tab: number) {
     friend.isNotificationsTabShown = tab === 1;
     this.friendsTab.active = tab === 0;
     this.notificationsTab.active = tab === 1;
-    if (tab === 1 && LoginData.friend.requestDot)
-      submit(ServerMsg.friend_read_request_msg, {}, { onReply: takeFriends });
+    this.readRequests();
     this.refreshRequestList();
   }
 
@@ -115,7 +131,7 @@ export class FriendView extends BaseView {
     if (!friend.isNotificationsTabShown) return;
     const { friendRequests } = friend.FriendData;
     this.ignoreAll.interactable = friendRequests.some(isWaiting);
-    this.requests.setDataProvider(friendRequests);
+    this.requests.replaceAll(friendRequests);
     this.noRequests.active = friendRequests.length === 0;
   }
 

@@ -100,7 +100,9 @@ export abstract class OfferRow extends ChatBaseItem {
       if (!this.isEmbedded) this.onCollected();
       EventCenter.dispatchEvent(EventConst.ChatRefreshPrivateBtn);
     };
+    // The partner may have taken or withdrawn it meanwhile.
+    const onFail = () => EventCenter.dispatchEvent(EventConst.ChatRefreshPrivateReq, partner.uid);
     const send = isOwn || this.isEmbedded ? submit : claim;
-    send(ServerMsg.chat_send_private_msg, { fid: partner.uid, type, msgId: record.id }, { onReply });
+    send(ServerMsg.chat_send_private_msg, { fid: partner.uid, type, msgId: record.id }, { onReply, onFail });
   }
 }
