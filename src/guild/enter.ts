@@ -37,5 +37,5 @@ export async function enter({ done }: Trip, tab?: GuildTab) {
 export async function goToTab(tab: GuildTab, opened?: () => void) {
   if (switchTab(tab)) return opened?.();
   await GuildProxy.getGuildData();
-  openView(ViewType.GuildMainView, tab, { openCall: opened });
+  await openView(ViewType.GuildMainView, tab, { openCall: opened }).opened;
 }

@@ -11,7 +11,8 @@ import { guildOctopusData } from "./record.ts";
 import { showOctopusTasks } from "./requests.ts";
 
 async function octopusTasks({ done }: Trip) {
-  await goToTab("octopus", showOctopusTasks);
+  await goToTab("octopus");
+  await showOctopusTasks();
   done?.();
 }
 

@@ -18,8 +18,8 @@ async function guildMatch({ done }: Trip) {
   if (isGuildLocked()) return;
   if (LoginData.guild.gid <= 0) return TipDefeat.show(i18n.t("guild282"));
   await GuildProxy.getGuildData();
-  done?.();
   await openRaceMap();
+  done?.();
 }
 
 /** A task leaves the list of running tasks: a member's by their uid, or with `isDelete` a given-up one by its uuid. */
