@@ -88,7 +88,10 @@ it("gives room only to usable entries, and shows a lock for locked ones", () => 
   expect(shown("right")).not.toContain("main_btn_activity");
   DataProxy.dealLoginData(unlock("grabParking"));
   expect(shown("activities")).not.toContain("act_parking");
-  DataProxy.dealLoginData({ activity: { park: { beginRemain: 0, endRemain: 9, carBackRemain: -1, dot: 0 } } });
+  const park = { beginRemain: 1, endRemain: 9, carBackRemain: -1, dot: 0 } as const;
+  DataProxy.dealLoginData({ activity: { park } });
+  expect(shown("activities")).not.toContain("act_parking");
+  DataProxy.dealLoginData({ activity: { park: { ...park, beginRemain: 0 } } });
   expect(shown("right")).toContain("main_btn_activity");
   expect(shown("activities")).toContain("act_parking");
 });

@@ -6,7 +6,11 @@ import { FeatureType } from "#core/tables/FeatureType.ts";
 import { parkingClocks } from "./clocks.ts";
 import { ParkingProxy } from "./model/ParkingProxy.ts";
 
-const timeLeft = () => LoginData.activity.park?.endRemain ?? 0;
+/** Nothing until the round opens, which is hours after the last one has ended. */
+function timeLeft() {
+  const { beginRemain = 0, endRemain = 0 } = LoginData.activity.park ?? {};
+  return beginRemain > 0 ? 0 : endRemain;
+}
 
 export const entries: Feature["entries"] = [
   {

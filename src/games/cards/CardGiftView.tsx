@@ -2,7 +2,7 @@ import { Line, Panel, Pill } from "#core/kit/index.ts";
 import { isQQ, isWeb } from "#core/utils/channel.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { Sprite } from "#engine";
+import { Node, Sprite } from "#engine";
 import { CardGiftItem } from "./CardGiftItem.tsx";
 import { card, cardPacks, fetchCards } from "./card.ts";
 import type { CardPack } from "./wire.ts";
@@ -14,8 +14,14 @@ export class CardGiftView extends BaseView {
   private list!: BaseList<CardPack>;
 
   override render() {
+    const totals = (
+      <Node size={[192, 110]} scale={0.8}>
+        <Pill type="gold" y={28} />
+        <Pill type="diamond" y={-28} />
+      </Node>
+    );
     return (
-      <Panel title="card39" corner={<Pill type="diamond" />} onBack={() => this.leave()}>
+      <Panel title="card39" corner={totals} onBack={() => this.leave()}>
         <Sprite src="image/card/shop_banner" size={[690, 240]} margins={{ centerX: 0, top: 20 }} />
         <BaseList
           name="Packs"

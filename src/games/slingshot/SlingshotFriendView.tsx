@@ -51,7 +51,7 @@ export class SlingshotFriendView extends BaseView<"SlingshotFriendView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.showList(this.data);
   }
 
@@ -60,7 +60,7 @@ export class SlingshotFriendView extends BaseView<"SlingshotFriendView"> {
   }
 
   private showList(reply: SlingshotFriendList) {
-    this.list.setDataProvider([...reply.friendList].sort(bestFirst));
+    this.list.replaceAll([...reply.friendList].sort(bestFirst));
     this.cooling.set(reply.friendRefreshRemain, reply);
     this.showRefreshButton();
   }

@@ -57,7 +57,7 @@ export class SlingshotNewsView extends BaseView<"SlingshotNewsView"> {
     );
   }
 
-  override onOpen() {
-    this.list.setDataProvider(this.data.msgs);
+  override draw() {
+    this.list.replaceAll(this.data.msgs);
   }
 }
