@@ -12,6 +12,7 @@ import { clock, faults, host } from "#engine";
 import { type PictureManifest, setPictureManifest } from "#engine/draw/pictures.ts";
 import { typeText } from "#engine/host/headless.ts";
 import { settings } from "#platform/settings.ts";
+import { dayLength } from "../server/core/clock.ts";
 import { createPlayer, type PlayerKind } from "../server/core/playerKinds.ts";
 import type { Visit } from "../server/core/visit.ts";
 import { holdings } from "../server/core/wallet.ts";
@@ -23,7 +24,7 @@ import { type Failure, Network } from "./driver/Network.ts";
 import { Player, type Target } from "./driver/Player.ts";
 import { startTime } from "./driver/startTime.ts";
 import { TestServer } from "./driver/TestServer.ts";
-import { follow, type ListedWay } from "./driver/ways.ts";
+import { type Backstage, follow, type ListedWay, walk } from "./driver/ways.ts";
 
 clock.now = startTime;
 settings.testPayment = true;
@@ -37,6 +38,8 @@ export class Game extends Player {
   private address = "";
   private account = "";
   private now = () => clock.now;
+  /** By how many milliseconds the device's clock is ahead of the server's. */
+  private ahead = 0;
 
   constructor(private seed = 1) {
     super(setImmediate);
@@ -132,7 +135,8 @@ export class Game extends Player {
   async skip({ days = 0, hours = 0, minutes = 0, seconds = 0 }) {
     await this.settle();
     clock.now += (((days * 24 + hours) * 60 + minutes) * 60 + seconds) * 1000;
-    // A step of the server's clock runs what has fallen due.
+    // The client's first frame comes before any news. A step of the server's clock runs what has fallen due.
+    clock.step(0);
     this.server.clock.step(0);
     await this.play(1);
   }
@@ -175,17 +179,39 @@ export class Game extends Player {
 
   /** Follows a way of a `views.ts`, on a fresh server. */
   follow(way: ListedWay) {
+    return follow(this, way, this.backstage(way));
+  }
+
+  /** Follows it once more with the same player, as they are now. */
+  followAgain(way: ListedWay) {
+    return walk(this, { ...way, happens: undefined }, this.backstage(way));
+  }
+
+  private backstage(way: ListedWay): Backstage {
     const { uid, token } = LoginData;
-    return follow(this, way, {
+    return {
       prepare: async () => {
         await this.server.stop();
+        this.beginDay();
         this.server = this.newServer();
         this.server.prepare(way, uid, token, Global.language);
         return (this.address = await this.server.start());
       },
       isConnected: async () => this.server.isPresent(uid),
+      // The client reads everything again when the push channel is back.
+      settle: () => this.until(() => this.server.isPresent(uid)),
       happen: async () => this.onServer((visit) => way.happens?.(visit)),
-    });
+    };
+  }
+
+  /** Every way begins on the same morning for the server, however long the last one took. */
+  private beginDay() {
+    const late = (clock.now - startTime) % dayLength;
+    if (late > dayLength / 4) {
+      clock.now += dayLength - late;
+      clock.step(0);
+    }
+    this.ahead = Math.floor((clock.now - startTime) / dayLength) * dayLength;
   }
 
   private skipFirstGuide(uid: number) {
@@ -206,6 +232,6 @@ export class Game extends Player {
 
   private newServer() {
     const onFault = (error: unknown) => this.faults.push(error);
-    return new TestServer(() => this.now(), onFault, this.seed);
+    return new TestServer(() => this.now() - this.ahead, onFault, this.seed);
   }
 }

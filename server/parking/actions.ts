@@ -1,3 +1,4 @@
+import { outdated } from "#core/tables/limits.ts";
 import type { Handlers, Received } from "../core/feature.ts";
 import { flag, oneOf, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
@@ -24,7 +25,7 @@ export function ownCar({ player }: Visit, param: string | undefined) {
 /** Takes an idle car out of the garage for a barrel of gas. */
 function driveOut(visit: Visit, params: Received<"/park/parking">): Arrival {
   const { carId, lvl, host } = ownCar(visit, params.carId);
-  if (host) throw new Refusal("park134");
+  if (host) throw new Refusal("park134", {}, outdated);
   burnGas(visit);
   return { siteId: oneOf(params.siteId, siteIds), owner: visit.player.uid, carId, lvl, since: visit.now };
 }
@@ -35,7 +36,7 @@ function countParking(visit: Visit) {
 }
 
 function park(visit: Visit, lot: Lot, arrival: Arrival) {
-  if (stayOn(lot, arrival.siteId)) throw new Refusal("park135");
+  if (stayOn(lot, arrival.siteId)) throw new Refusal("park135", {}, outdated);
   arrive(visit, lot, arrival);
   announce(visit, lot, arrival.owner);
   countParking(visit);
@@ -45,8 +46,8 @@ function park(visit: Visit, lot: Lot, arrival: Arrival) {
 /** Somebody else's unprotected car on a site. */
 function exposedCar(visit: Visit, lot: Lot, siteId: number, whenProtected: TextKey): Place {
   const stay = stayOn(lot, siteId);
-  if (!stay || stay.owner === visit.player.uid) throw new Refusal("park136");
-  if (protectedUntil(stay) > visit.now) throw new Refusal(whenProtected);
+  if (!stay || stay.owner === visit.player.uid) throw new Refusal("park136", {}, outdated);
+  if (protectedUntil(stay) > visit.now) throw new Refusal(whenProtected, {}, outdated);
   return { lot, stay };
 }
 
@@ -76,7 +77,7 @@ export const actionHandlers = {
   "/park/recall": (visit, { carId }) => {
     enter(visit);
     const place = placeOf(visit, ownCar(visit, carId));
-    if (!place) throw new Refusal("park136");
+    if (!place) throw new Refusal("park136", {}, outdated);
     if (protectedUntil(place.stay) > visit.now) throw new Refusal("park122");
     leave(visit, place, visit.now);
     announce(visit, place.lot, visit.player.uid);

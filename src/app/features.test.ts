@@ -229,11 +229,13 @@ describe("a push", () => {
     ["limitGift3:unlock", "supermarket", "/paid/limit-gift/show-supermarket ~RefreshMainButtonBtns"],
     ["limitGift3:unlock", "constructor", ""],
     ["unheard:of", "", ""],
-  ])("%s %j", (type, content, expected, record = {}) => {
+  ])("%s %j", async (type, content, expected, record = {}) => {
     Object.assign(LoginData, { msgDot: 0, chatDot: 0, friend: { donateDot: 0, requestDot: 0 } });
     Object.assign(LoginData, { race: { icon: "", val: 0, nowVal: 0, raceDot: [] } });
     pet.Data.petDot = [];
-    expect(send(type, content)).toBe(expected);
+    send(type, content);
+    await pass(0.01);
+    expect(trace.join(" ")).toBe(expected);
     expect({ ...LoginData, petDot: pet.Data.petDot }).toMatchObject(record);
   });
 

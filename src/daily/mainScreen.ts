@@ -2,7 +2,6 @@ import type { Feature } from "#core/feature.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { greetWith } from "#core/flows/greetings.ts";
 import { ask } from "#core/net/ask.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -17,12 +16,9 @@ import { signDotIndex } from "./wire.ts";
 const popularizeLeft = () => LoginData.activity.popularize?.endRemain ?? 0;
 const redFlowerLeft = () => LoginData.activity.redFlower?.endRemain ?? 0;
 
-function onPopularizeActClick() {
-  HttpServer._ins.getReq(ServerMsg.popularize_show, {}, (reply) => {
-    invite.PopularizeDdata.confUpToStandardPrestige = reply.confUpToStandardPrestige;
-    takePopularize(reply);
-    openView(ViewType.PopularizeView);
-  });
+async function onPopularizeActClick() {
+  takePopularize(await ask("/popularize/show", {}));
+  openView(ViewType.PopularizeView);
 }
 
 export const entries: Feature["entries"] = [

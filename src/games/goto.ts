@@ -1,14 +1,13 @@
 import type { Feature, Trip } from "#core/feature.ts";
 import { isLocked } from "#core/flows/navigation/ways.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
+import { ask } from "#core/net/ask.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { LayerType } from "#core/view/layers.ts";
 import { openView } from "#core/view/openView.ts";
-import { UIView } from "#core/view/UIView.tsx";
 import { showHall, showPackShop } from "./cards/card.ts";
 import { JigsawProxy } from "./jigsaw/JigsawProxy.ts";
 import { SlingshotProxy } from "./slingshot/SlingshotProxy.ts";
@@ -22,15 +21,12 @@ function jigsaw({ done }: Trip) {
 const cloudFromRight = 2;
 
 /** The way in from the activity panel, behind a cloud. */
-export function enterSlingshot() {
-  const uncover = () => ViewManager._ins.hideCloud();
-  HttpServer._ins.getReq(ServerMsg.slingshot_show, {}, (data) =>
-    ViewManager._ins.showCloud(cloudFromRight, () => {
-      SlingshotProxy.takeRecord(data);
-      const options = { ignoreLoading: true, openCall: uncover, failCall: uncover };
-      UIView._ins.showView(ViewType.SlingshotView, LayerType.uiLayer, options);
-    }),
-  );
+export async function enterSlingshot() {
+  const record = await ask("/slingshot/show", {});
+  await ViewManager._ins.behindCloud(() => {
+    SlingshotProxy.takeRecord(record);
+    return openView(ViewType.SlingshotView, undefined, { ignoreLoading: true }).opened;
+  }, cloudFromRight);
 }
 
 const slingshot =

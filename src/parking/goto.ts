@@ -1,35 +1,24 @@
 import type { Feature, Trip } from "#core/feature.ts";
 import { isLocked } from "#core/flows/navigation/ways.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { LayerType } from "#core/view/layers.ts";
-import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/openView.ts";
 import { ParkingProxy } from "./model/ParkingProxy.ts";
 
 const cloudFromRight = 2;
 
-/** Loads the car park behind a cloud, which slides away on success and on failure. */
-function parking({ done }: Trip) {
+async function parking({ done }: Trip) {
   if (isLocked(FeatureType.GrabParking, i18n.t("tips20"))) return;
-  const uncover = () => ViewManager._ins.hideCloud();
-  ViewManager._ins.showCloud(cloudFromRight, () =>
-    HttpServer._ins.getReq(
-      ServerMsg.park_show,
-      { uid: LoginData.uid },
-      (reply) => {
-        ParkingProxy.mineData = reply;
-        ParkingProxy.refreshCarBack(reply);
-        const options = { ignoreLoading: true, openCall: uncover, failCall: uncover };
-        UIView._ins.showView(ViewType.ParkingView, LayerType.uiLayer, options);
-      },
-      uncover,
-    ),
-  );
+  await ViewManager._ins.behindCloud(async () => {
+    const reply = await ask("/park/show", { uid: LoginData.uid });
+    ParkingProxy.mineData = reply;
+    ParkingProxy.refreshCarBack(reply);
+    await openView(ViewType.ParkingView, undefined, { ignoreLoading: true }).opened;
+  }, cloudFromRight);
   done?.();
 }
 

@@ -36,7 +36,7 @@ interface Settings {
   /** Texts that new players of "qq" have to agree to; without them, those of the game server. */
   userAgreement: string;
   privacyPolicy: string;
-  /** The pages behind the link in the settings: of most channels, of "zr", and of "tw". */
+  /** The pages behind the link in the settings: of "zr", and of "tw". */
   privacyPage: string;
   overseasPrivacyPage: string;
 }

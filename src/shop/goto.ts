@@ -1,6 +1,6 @@
 import type { Feature, Trip } from "#core/feature.ts";
 import { inTown, isLocked, numberIn } from "#core/flows/navigation/ways.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -9,15 +9,18 @@ import { partOfRow, pointAt } from "#core/view/hands.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import { clock } from "#engine";
-import { fetchShopData } from "./model/shopData.ts";
+import { clock, guard } from "#engine";
+import { catalogue } from "./model/shopData.ts";
+import { vipCards } from "./privilege/records.ts";
 import { ShopTab } from "./store/ShopTab.ts";
 
 const isShopLocked = () => isLocked(FeatureType.Shop, i18n.t("tips6"));
 
-function openShop(data?: { index: ShopTab; itemId?: number }, opened?: () => void) {
-  fetchShopData(() => openView(ViewType.PaidShopView, data, { openCall: opened }));
-}
+const openShop = (data?: { index: ShopTab; itemId?: number }, opened?: () => void) =>
+  guard(async () => {
+    catalogue.take(await ask(ServerMsg.paid_shop_show, {}));
+    openView(ViewType.PaidShopView, data, { openCall: opened });
+  });
 
 /** The finger's parent node, and its offset from the button. */
 const beside = (x: number) => ({ parent: "bottom", x, y: -10 });
@@ -41,11 +44,15 @@ function privilege({ parts: [layerId = "", hand], done }: Trip) {
       pointAt(view, isVip ? "AllLifeBtn" : partOfRow(view, "staffList", 0, "BtnBuy"), beside(60)),
     );
   const opened = done ?? (hasHand ? point : undefined);
-  HttpServer._ins.getReq(ServerMsg.pay_have_fun_show, {}, (data) => {
-    const open = () => openView(view, { data, layerId: layerId || 0 }, { openCall: opened });
-    if (!isVip || !hasHand) return open();
-    TipSuccess.show(i18n.t("tips39"));
-    clock.after(200, open);
+  // An offer over the view may lead to another of its tabs.
+  if (UIView._ins.isShow(view)) UIView._ins.closeAllView();
+  guard(async () => {
+    vipCards.take(await ask(ServerMsg.pay_have_fun_show, {}));
+    if (isVip && hasHand) {
+      TipSuccess.show(i18n.t("tips39"));
+      await clock.wait(200);
+    }
+    openView(view, { layerId: layerId || 0 }, { openCall: opened });
   });
 }
 

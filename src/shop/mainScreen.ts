@@ -55,7 +55,7 @@ export const entries: Feature["entries"] = [
     icon: "image/main/newGift",
     text: "ui_main13",
     dot: "newGift",
-    onTap: () => showNewGiftView(),
+    onTap: showNewGiftView,
     isShown: () => isPaidOn() && LoginData.paid?.newGift?.finish === 0,
   },
   {
@@ -109,18 +109,9 @@ const gifts = [
   Const.alert_specialDiamond,
 ];
 
-/** For what calls back when it is over, and returns false when there is nothing to show. */
-function whenOver(show: (over: () => void) => boolean): Promise<void> | false {
-  let isShown = false;
-  const over = new Promise<void>((resolve) => {
-    isShown = show(resolve);
-  });
-  return isShown ? over : false;
-}
-
 export const greetings: Feature["greetings"] = [
-  { order: 0, show: () => whenOver(deliverWaitingOrders) },
-  { order: 40, show: () => whenOver((closed) => showAlertGift(gifts, closed)) },
+  { order: 0, show: deliverWaitingOrders },
+  { order: 40, show: () => showAlertGift(gifts) },
 ];
 
 export const mainScreen: Feature["mainScreen"] = [purchases, vipWeek];

@@ -1,16 +1,11 @@
 import type { MainScreenHooks } from "#core/feature.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { Global } from "#core/state/Global.ts";
-import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
-import { refreshEntries } from "#core/view/entries.ts";
-import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { JsToNative } from "#platform/native/JsToNative.ts";
 import { getGoodsInfoFromGoogle } from "./model/prices.ts";
+import { showVipWeekAlert } from "./offers/popUps.ts";
 
 export const purchases: MainScreenHooks = {
   onOpen() {
@@ -20,20 +15,17 @@ export const purchases: MainScreenHooks = {
   },
 };
 
-let poll = 0;
+/** How often to check whether the screen is free, in milliseconds. */
+const patience = 200;
+let isWaiting = false;
 
 /** Offers the VIP week as soon as no other view is open. */
-function showVipWeek() {
-  clock.cancel(poll);
-  if (!UIView._ins.isHideAllView(true)) {
-    poll = clock.after(30, showVipWeek);
-    return;
-  }
-  HttpServer._ins.getReq(ServerMsg.pay_show_vip_week, {}, (reply) => {
-    if (LoginData.paid) LoginData.paid.vipWeek = reply.vipWeek ?? null;
-    refreshEntries();
-    if (reply.vipWeek) openView(ViewType.PaidVIPExperienceView, reply);
-  });
+async function showVipWeek() {
+  if (isWaiting) return;
+  isWaiting = true;
+  while (!UIView._ins.isHideAllView(true)) await clock.wait(patience);
+  isWaiting = false;
+  await showVipWeekAlert();
 }
 
 export const vipWeek: MainScreenHooks = { handlers: { [EventConst.ShowVipWeek]: showVipWeek } };

@@ -1,13 +1,12 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
+import { guard } from "#engine";
 import { fetchGift, showPetTrainingGiftAlert, type TimedGift } from "./offers/popUps.ts";
 
 const wish = (gift: keyof typeof Global.PaidGiftShow) => () => {
@@ -15,11 +14,11 @@ const wish = (gift: keyof typeof Global.PaidGiftShow) => () => {
 };
 
 /** Fetches a new gift for the main screen; `wished` sets the flag that makes it pop up once. */
-const bring = (gift: TimedGift, wished?: () => void) => () =>
-  fetchGift(gift, () => {
-    wished?.();
-    EventCenter.dispatchEvent(EventConst.RefreshMainButtonBtns);
-  });
+const bring = (gift: TimedGift, wished?: () => void) => async () => {
+  await fetchGift(gift);
+  wished?.();
+  EventCenter.dispatchEvent(EventConst.RefreshMainButtonBtns);
+};
 
 const newGifts = new Map([
   ["piggyBank", wish("PiggyBank")],
@@ -33,19 +32,18 @@ const newGifts = new Map([
     "trainingPetGift",
     () => {
       UIView._ins.destroyView(ViewType.PaidGiftPetView);
-      showPetTrainingGiftAlert();
+      return showPetTrainingGiftAlert();
     },
   ],
 ]);
 
 export const pushes: Feature["pushes"] = {
-  "limitGift2:unlock": () => {
-    HttpServer._ins.getReq(ServerMsg.paid_limit_gift_show, {}, ({ limitGift }) => {
-      if (LoginData.paid) LoginData.paid.limitGift = limitGift;
+  "limitGift2:unlock": () =>
+    guard(async () => {
+      await fetchGift("limitGift");
       EventCenter.dispatchEvent(EventConst.RefreshAlertGift);
-    });
-  },
-  "limitGift3:unlock": (gift) => newGifts.get(gift)?.(),
+    }),
+  "limitGift3:unlock": (gift) => guard(() => newGifts.get(gift)?.()),
 
   "pay:fundPetDot": () => DataProxy.light(LoginData.paid, "payFundPetDot"),
   "pay:fundPrestigeDot": () => DataProxy.light(LoginData.paid, "payFundPrestigeDot"),

@@ -1,3 +1,4 @@
+import { rereadIfLost } from "#core/data/intake.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { inTown } from "#core/flows/navigation/ways.ts";
@@ -53,27 +54,35 @@ export function gotoUpgrade(id = 0, opened?: Call) {
 export function gotoIsland(islandId: number, done?: Call) {
   if (!islandId) return;
   if (islandId > LoginData.unlockIsland) return TipDefeat.show(i18n.t("ui_pets527"));
-  HttpServer._ins.getReq(ServerMsg.island_show, { islandId }, (reply) => travel(reply, done));
+  travel(islandId, done);
 }
 
+/**
+ * After a failed request the player stays. If only its reply was lost, the server has them on the other island until the
+ * state is read again.
+ */
+export const travel = (islandId: number, done?: Call) =>
+  HttpServer._ins.getReq(ServerMsg.island_show, { islandId }, (reply) => arrive(reply, done), rereadIfLost);
+
 /** Switches to the island of a reply, behind a cloud that stays until it is drawn. */
-export function travel(reply: Reply<"/island/show">, done?: Call) {
+async function arrive(reply: Reply<"/island/show">, done?: Call) {
   // The cloud would wait for ever for the files of an island that does not exist.
   if (!Number.isInteger(reply.islandIdx)) return TipDefeat.show(i18n.t("ui_main56"));
-  ViewManager._ins.showCloud(1, () => {
+  await ViewManager._ins.behindCloud(async () => {
     EventCenter.dispatchEvent(EventConst.IslandChange, reply);
     UIView._ins.destroyView(ViewType.MapView);
     inTown();
-    whenDrawn(() => ViewManager._ins.hideCloud(done));
+    if (Global.isIslandChange) await islandOpened();
   });
+  done?.();
 }
 
-function whenDrawn(run: Call) {
-  if (!Global.isIslandChange) return run();
-  const event = EventConst.IslandIsOpened;
-  const drawn = () => {
-    EventCenter.offEvent(event, drawn, run);
-    run();
-  };
-  EventCenter.onEvent(event, drawn, run);
-}
+const islandOpened = () =>
+  new Promise<void>((opened) => {
+    const event = EventConst.IslandIsOpened;
+    const drawn = () => {
+      EventCenter.offEvent(event, drawn, opened);
+      opened();
+    };
+    EventCenter.onEvent(event, drawn, opened);
+  });

@@ -11,6 +11,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { hasLostItemGate, hasVideoGate, lostItemGate, videoGate } from "./gates.ts";
+import { buffsLeft } from "./model/IslandProxy.ts";
 
 /** The advert service opens at this prestige, once the video guide has passed this step. */
 const adServer = { prestige: 55, guide: 30, step: 2 };
@@ -47,6 +48,16 @@ export const entries: Feature["entries"] = [
     order: 30,
     item: "VideoGateItem",
     isShown: hasVideoGate,
+  },
+  {
+    name: "incomeBuff",
+    place: "top",
+    order: 35,
+    icon: "image/main/income",
+    text: "ui_entry_income",
+    goto: "upSpeed",
+    remain: buffsLeft,
+    isShown: () => buffsLeft() > 0,
   },
   {
     name: "eventsLookingGate",

@@ -1,5 +1,4 @@
-import { HttpServer } from "#core/net/HttpServer.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ask } from "#core/net/ask.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { joinRace } from "../../server/contests/comparison/race.ts";
@@ -15,11 +14,10 @@ const dashboard = { prepare: scored, goto: "limitRankView" };
 const info = { ...dashboard, taps: ["LimitRankView/Card_running/BtnOpen"] };
 
 /** Ways begin on a day without a reward period, so the round before is shown as won. */
-function openWithPrize() {
-  HttpServer._ins.getReq(ServerMsg.limit_rank_show_dashboard, {}, ({ running, rewarding }) => {
-    Object.assign(rewarding, { aid: running.aid - 1, myRank: 12, dot: 1, endRewardStatus: 3 });
-    openView(ViewType.LimitRankView, { running, rewarding });
-  });
+async function openWithPrize() {
+  const { running, rewarding } = await ask("/limit-rank/show-dashboard", {});
+  Object.assign(rewarding, { aid: running.aid - 1, myRank: 12, dot: 1, endRewardStatus: 3 });
+  openView(ViewType.LimitRankView);
 }
 
 const racing = (hours: number, collected: number) => (visit: Visit) => {
@@ -42,8 +40,8 @@ export const views: Views = {
     { ...info, state: "ranking", open: (game) => game.tap(game.findAll("LimitRankInfoView/Tabs/Tab")[1]!) },
     {
       state: "prize",
-      open: (game) => {
-        openWithPrize();
+      open: async (game) => {
+        await openWithPrize();
         return game.tap("LimitRankView/Card_reward/BtnOpen");
       },
     },

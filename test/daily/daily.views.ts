@@ -7,7 +7,7 @@ const popularize = ["main_btn_activity", "act_popularize"];
 
 export const views: Views = {
   DailyWelfareView: [
-    { state: "tasks", taps: ["main_btn_daily"] },
+    { state: "tasks", taps: ["main_btn_daily", "DailyWelfareView/Toggle2"] },
     { state: "sign-in", taps: ["main_btn_daily", "DailyWelfareView/Toggle1"] },
   ],
   DailyEnergyView: "It is a panel inside the board's FreeDiceView, whose way shows it.",

@@ -6,6 +6,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { stage } from "#engine";
 import { reachableAt } from "#engine/input/touch.ts";
 import { Game } from "../driver.ts";
+import { outdatedTexts } from "./leftOpen.ts";
 import { brokenTexts } from "./screen.ts";
 import { leave, listWays, type Views } from "./ways.ts";
 
@@ -59,6 +60,13 @@ export async function testViews(feature: string) {
       // A gate that flies home blocks touches for a moment.
       if (cover() !== before) await game.play(0.5);
       expect([undefined, before]).toContain(cover());
+
+      try {
+        expect(await outdatedTexts(game, way), "texts of a view that was left open").toEqual({});
+      } finally {
+        await leave(game, way.view);
+      }
+      expect(game.faults.splice(0)).toEqual([]);
     });
   });
 }

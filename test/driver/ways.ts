@@ -54,6 +54,8 @@ export interface Backstage {
   /** Replaces the server by one with a fresh, prepared veteran, and returns its address. */
   prepare(): Promise<string>;
   isConnected(): Promise<boolean>;
+  /** Waits until the client has caught up with the new server. */
+  settle?(): Promise<unknown>;
   happen(): Promise<void>;
 }
 
@@ -68,6 +70,12 @@ export async function follow(game: Player, way: ListedWay, server: Backstage) {
   // As at midnight, the client reads everything again and greets nobody.
   DataProxy.rereadState();
   await game.play(0.2);
+  await server.settle?.();
+  await walk(game, way, server);
+}
+
+/** Goes from the town to a view. */
+export async function walk(game: Player, way: ListedWay, server: Backstage) {
   if (way.goto) await game.goto(way.goto);
   if (way.happens) {
     for (let tries = 0; tries < 60 && !(await server.isConnected()); tries++) await game.play(0.5);

@@ -1,4 +1,5 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import { rereadState } from "#core/data/intake.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
@@ -102,6 +103,25 @@ it("offers the gift to a player without birds, and sells birds for a video and f
   await game.tapInTurn("SlingshotFreeView/BtnClose");
 });
 
+it("sells the gift on show, even when a dearer one has taken its place in the record", async () => {
+  await game.tapInTurn("SlingshotView/giftBtn");
+  LoginData.paid!.slingshotGift = { id: "purchase8103", costNum: 30, rewards: {} };
+  const pay = vi.spyOn(services, "pay").mockReturnValue(undefined);
+  await game.tapInTurn("SlingshotGiftView/payBtn");
+  expect(pay.mock.calls.map(([id]) => id)).toEqual(["purchase8102"]);
+  pay.mockRestore();
+  await game.tapInTurn("SlingshotGiftView/BtnClose");
+});
+
+it("follows what has changed elsewhere: the birds, and today's videos", async () => {
+  await game.tapInTurn("SlingshotView/stoneBtn");
+  game.onServer(({ player }) => (player.bag.slingshotStone = 24));
+  rereadState();
+  await game.play(1);
+  expect(game.text("SlingshotView/stoneLabel")).toBe("24");
+  await game.tapInTurn("SlingshotFreeView/BtnClose");
+});
+
 it("spends nothing on a weak pull, a pull while a bird loads, or a failed shot", async () => {
   const sent = shotsSent();
   await pull(30, -30, 1);
@@ -109,7 +129,7 @@ it("spends nothing on a weak pull, a pull while a bird loads, or a failed shot",
   game.failNext("/slingshot/attack", "refused");
   await shoot(2, 0.6);
   await shoot(3);
-  expect([shotsSent(), record().stone, hanging()]).toEqual([sent + 1, 23, 9]);
+  expect([shotsSent(), record().stone, hanging()]).toEqual([sent + 1, 24, 9]);
   await shoot(2);
   expect(hanging()).toBe(8);
 });

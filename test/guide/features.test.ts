@@ -51,14 +51,6 @@ async function learnParking() {
   await followGuide(game, Guide.GuideParking);
 }
 
-/** The announcement shows what the first race is waiting for. */
-async function enterRace() {
-  await game.tapInTurn("UnlockFeatureView/BtnOpen", "ComparisonOpenView/BtnClose");
-  await earnPrestige(comparison.unlockPrestige + comparison.warmUp);
-  await game.until(() => LoginData.selectionNew?.hasGuide);
-  await game.tap("comparisonItem");
-}
-
 const tours: Tour[] = [
   { system: "shop", guide: Guide.GuideUnlockShop, endsIn: "MainButton", before: { 4: () => game.takeRewards() } },
   { system: "jigsaw", guide: Guide.GuideJigsawGet, endsIn: "JigsawView" },
@@ -82,7 +74,7 @@ const tours: Tour[] = [
     system: "comparison",
     guide: Guide.GuideComparison,
     endsIn: "ComparisonView",
-    begin: enterRace,
+    begin: () => game.tap("UnlockFeatureView/BtnOpen"),
     before: { 4: () => game.until(() => LoginData.selectionNew?.status === 6) },
     next: () => followGuide(game, Guide.GuideInComparison),
   },

@@ -2,6 +2,7 @@ import { afterAll, afterEach, beforeAll, expect, it } from "vitest";
 import { GetResourceViewType, showGetResourceView } from "#core/flows/more/more.ts";
 import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType as Guide } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
@@ -44,6 +45,7 @@ async function copyContact() {
 
 async function visitCommunity() {
   Global.channel = "tw";
+  LoginData.envConf.discordURL = "https://example.org";
   await game.tapInTurn("main_btn_menu", "m_setting", "joinQQBtn");
 }
 

@@ -17,6 +17,7 @@ beforeAll(() =>
     const { player } = visit;
     player.town.islands[0] = finishedIsland(1);
     player.bag.prestige = 5000;
+    player.comparison.isUnlocked = true;
     player.unlocks.opened = unlocks.map(({ system }) => system);
     player.goal.index = goals.findIndex(({ guide }) => guide);
     setGuideStep(visit, goals[player.goal.index]!.guide!, 0);
@@ -29,7 +30,8 @@ const isLedToGoal = () => shownStep()?.guide === LoginData.newGoal.guide;
 /** Closes what comes until the finger stays at the goal card. Returns the names of the views. */
 async function viewsBeforeGoal() {
   const seen: string[] = [];
-  for (let quietSeconds = 0; quietSeconds < 3; quietSeconds++) {
+  for (let quietSeconds = 0, turns = 0; quietSeconds < 3; quietSeconds++) {
+    if (++turns > 60) throw new Error(`The finger does not come, after ${seen}`);
     await game.play(1);
     const view = openViews().at(-1);
     if (!view && isLedToGoal()) continue;

@@ -7,7 +7,7 @@ import { gifts, series } from "../../server/shop/gifts/tables.ts";
 import { vip } from "../../server/shop/privileges/tables.ts";
 import { leave, type ViewName, type Way } from "../driver/ways.ts";
 import { Game } from "../driver.ts";
-import { offerVideo } from "../town/setups.ts";
+import { boostIncome, offerVideo } from "../town/setups.ts";
 
 const game = new Game();
 game.frame = 0.1;
@@ -64,6 +64,7 @@ const entries: [name: string, view: ViewName, brings?: Way][] = [
   ["selectionRightNode", "SelectionView"],
   ["comparisonItem", "ComparisonOpenView"],
   ["videoItem", "VideoView", { happens: offerVideo("output", 52_000) }],
+  ["incomeBuff", "BuildSpeedUpView", { prepare: boostIncome }],
   ["newGoalNode", "NewDiceView", { prepare: ({ player }) => (player.goal.index = diceGoal) }],
   ["coolGiftGate", "PaidCoolGiftView", { prepare: earn(series.coolGift) }],
   ["SpecialOfferGate", "PaidSpecialOfferView", { happens: earn(gifts.specialDiamond) }],

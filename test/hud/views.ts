@@ -1,8 +1,10 @@
 import type { Views } from "../driver/ways.ts";
+import { boostIncome } from "../town/setups.ts";
 
 export const views: Views = {
   MainButton: [
     {},
+    { state: "with an income buff", prepare: boostIncome },
     {
       state: "with locked features",
       prepare: ({ player }) => {

@@ -67,6 +67,14 @@ it("puts two items of the bag on two cells, and sells a slot", async () => {
   ).toEqual(expect.arrayContaining([5104, 5206]));
   expect([bags.list.map(({ type }) => type), mergeData.bags.list.length]).toEqual([[0, 0, 0, 0, 0], 5]);
   expect(LoginData.diamond).toBe(diamond - bag.unlockCostDiamond);
+
+  // A price that has changed is not paid, but shown.
+  game.onServer(({ player }) => (player.merge.state.bags.unlockCostDiamond = 200));
+  await game.tap("MergeBags/BtnUnlock");
+  await game.tap("ComAlert/BtnConfirm");
+  await game.play(2);
+  expect(LoginData.diamond).toBe(diamond - bag.unlockCostDiamond);
+  expect(game.text("MergeBags/BtnUnlock")).toBe("200");
   await game.tap("MergeBags/BtnClose");
 });
 

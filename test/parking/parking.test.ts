@@ -5,6 +5,9 @@ import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Sprite } from "#engine";
 import { ParkingProxy } from "#parking/model/ParkingProxy.ts";
+import { hour } from "../../server/core/clock.ts";
+import type { Visit } from "../../server/core/visit.ts";
+import { arrive, leave, lotOf, parkedCars } from "../../server/parking/stays.ts";
 import { Game } from "../driver.ts";
 import { crowdAway } from "./situations.ts";
 
@@ -167,4 +170,22 @@ it("names the new guest in an expel dialog that was kept hidden", async () => {
     UIView._ins.hideView(ViewType.ParkingExpelView);
     await game.play(0.5);
   }
+});
+
+it("reads the car park anew when a car to take back is gone", async () => {
+  const takeAllBack = (visit: Visit) => {
+    for (const place of parkedCars(visit)) leave(visit, place, visit.now);
+  };
+  game.onServer((visit) => {
+    takeAllBack(visit);
+    visit.records("carPark").delete(1001);
+    arrive(visit, lotOf(visit, 1001), { siteId: 1, owner: 1001, carId: 1, lvl: 2, since: visit.now - 2 * hour });
+  });
+  UIView._ins.closeAllView();
+  await game.goto("Parking");
+  await game.see("site1/recycleNode");
+  await game.play(2);
+  game.onServer(takeAllBack);
+  await game.tapAndWait("site1/recycleNode", 2);
+  expect(game.find("site1/recycleNode")).toBeNull();
 });

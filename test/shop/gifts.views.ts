@@ -6,9 +6,10 @@ import type { Visit } from "../../server/core/visit.ts";
 import { type AnyGift, startGift } from "../../server/shop/gifts/runs.ts";
 import type { Views } from "../driver/ways.ts";
 
-const running = (gift: AnyGift, show: () => void) => ({
+/** A pop-up resolves when its view has closed, so it is not waited for. */
+const running = (gift: AnyGift, show: () => Promise<void>) => ({
   prepare: (visit: Visit) => startGift(visit, gift),
-  open: () => show(),
+  open: () => void show(),
 });
 
 /** Puts the new-player gift on sale again. */
@@ -39,7 +40,7 @@ export const views: Views = {
         picks: { 1: [101, 202], 3: [102, 201, 0, 401] },
       });
     },
-    open: () => popUps.showSupermarketAlert(),
+    open: () => void popUps.showSupermarketAlert(),
   },
   PaidSupermarketSelectNode: {
     prepare: (visit) => startGift(visit, "supermarket"),

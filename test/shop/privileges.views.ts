@@ -32,7 +32,11 @@ export const views: Views = {
     { state: "pet fund", goto: "privilege3" },
   ],
   PaidVIPExperienceView: [
-    { state: "trial", prepare: (visit) => (visit.player.vipTrial.endsAt = inADay(visit)), open: showVipWeekAlert },
+    {
+      state: "trial",
+      prepare: (visit) => (visit.player.vipTrial.endsAt = inADay(visit)),
+      open: () => void showVipWeekAlert(),
+    },
     { state: "closed adverts", open: closeThirdAdvert },
   ],
   PaidVIPEffectView: { open: () => openView(ViewType.PaidVIPEffectView, false), wait: 2 },
@@ -51,6 +55,6 @@ export const views: Views = {
   ],
   PaidSuperJackpotView: {
     prepare: (visit) => (visit.player.jackpot.endsAt = inADay(visit)),
-    open: () => showSuperJackpotGiftAlert(),
+    open: () => void showSuperJackpotGiftAlert(),
   },
 };

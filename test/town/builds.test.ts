@@ -247,7 +247,7 @@ it("frees an occupied shop for wood, and builds it", async () => {
   await game.tap("MainButton/menu_btn_build");
   game.failNext("/island/choose-build-by-wood", "refused", "lost");
   const { wood } = LoginData;
-  for (let attempt = 0; attempt < 3; attempt++) await game.tap("BuildLockView/BtnWood");
+  for (let attempt = 0; attempt < 2; attempt++) await game.tap("BuildLockView/BtnWood");
   expect(wood - LoginData.wood).toBe(200);
   await game.tap("BuildLockSuccessView/BtnBuild");
   await game.tap("BuildCreateView/BtnBuildShop");

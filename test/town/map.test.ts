@@ -40,6 +40,15 @@ it("travels back, also after a failed request, and not at the end of a drag", as
   await arriveOn(5);
 });
 
+it("brings the player back to the island on the screen when the reply to a journey is lost", async () => {
+  const whereabouts = () => game.onServer(({ player }) => player.town.islandId);
+  game.onServer(({ player: { town } }) => (town.islandId = 3));
+  game.failNext("/island/show", "status");
+  gotoIsland(3);
+  await game.until(() => whereabouts() === 5, 20);
+  expect(islandData.islandIdx).toBe(5);
+});
+
 it("does not travel during a pinch", async () => {
   await game.tap("m_map");
   await game.play(1);

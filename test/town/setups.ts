@@ -1,7 +1,9 @@
 import { allTownspeople } from "../../server/core/directory.ts";
 import { sendNews } from "../../server/core/news.ts";
 import type { Visit } from "../../server/core/visit.ts";
+import { startBuff } from "../../server/town/boosts.ts";
 import type { OfferType } from "../../server/town/tables/offers.ts";
+import { currentIsland } from "../../server/town/visit.ts";
 
 export function leaveForAnHour({ player: { town, presence }, now }: Visit) {
   town.seenAt = town.countedAt = presence.leftAt = now - 3_600_000;
@@ -21,3 +23,5 @@ export const offerVideo =
     visit.player.town.offer = { type, gold };
     visit.push("video:buff", "");
   };
+
+export const boostIncome = ({ player: { town }, now }: Visit) => startBuff(currentIsland(town), "output", 15, now);

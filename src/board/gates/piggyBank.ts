@@ -17,7 +17,7 @@ export function offerPiggyBank() {
   if (!Global.PaidGiftShow.PiggyBank) return;
   Global.PaidGiftShow.PiggyBank = false;
   SoundManager._ins.playEffect(SoundType.paid_piggy_show);
-  diceRoll.waitUntil(new Promise<void>(showPiggyBankGiftAlert));
+  diceRoll.waitUntil(showPiggyBankGiftAlert());
   EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
 }
 

@@ -37,11 +37,11 @@ let isGuide = false;
 
 const services = {
   isGuideEnd: () => !isGuide,
-  showAlertGift(_keys: string[], closed: () => void) {
-    if (gift === "declined") Global.noPayCallback?.();
-    if (gift) closed();
-    return Boolean(gift);
-  },
+  showAlertGift: () =>
+    gift !== null &&
+    Promise.resolve().then(() => {
+      if (gift === "declined") Global.noPayCallback?.();
+    }),
 };
 addFeatures([shop, { name: "test", services }]);
 addPrefabFiles({ "PaidSuperJackpotView.tsx": async () => ({}) });

@@ -25,7 +25,7 @@ function makeOffer(): Promise<unknown> | null {
     return bringTrader();
   }
   if (rolls < 1) return showOffer("energy");
-  return Math.random() < 1 - rolls / 10 ? new Promise<void>(showSuperJackpotGiftAlert) : null;
+  return Math.random() < 1 - rolls / 10 ? showSuperJackpotGiftAlert() : null;
 }
 
 async function bringTrader() {

@@ -30,7 +30,7 @@ export class ComparisonOpenView extends BaseView {
     this,
   );
 
-  override readonly handlers = { [EventConst.InitComparisonGate]: this.showState };
+  override readonly handlers = { [EventConst.InitComparisonGate]: this.draw };
 
   override render() {
     return (
@@ -45,7 +45,6 @@ export class ComparisonOpenView extends BaseView {
   }
 
   override onOpen() {
-    this.showState();
     this.schedule(this.tick, 0.5);
   }
 
@@ -56,7 +55,7 @@ export class ComparisonOpenView extends BaseView {
     services.showGuide?.(guide, joinStep);
   }
 
-  private showState() {
+  override draw() {
     const race = LoginData.selectionNew;
     this.content.removeChildren();
     this.remain = null;

@@ -118,17 +118,21 @@ export class ComparisonView extends BaseView<"ComparisonView"> {
   }
 
   override onOpen() {
-    const { list, isShowStart } = this.data;
+    const guide = () => services.showGuide?.(GuideEventType.GuideInComparison, 0);
+    if (this.data.isShowStart)
+      UIView._ins.showView(ViewType.ComparisonStartView, LayerType.uiLayer, { closeCall: guide, failCall: guide });
+    else guide();
+  }
+
+  override draw() {
+    const { list } = this.data;
     const need = LoginData.selectionNew?.needPrestige || 1;
     this.aim.string = i18n.t("ui_selectionNew7", { 1: need });
+    this.lanes.removeChildren();
     for (const racer of list)
       this.lanes.add(<ComparisonMatchItem racer={racer} need={need} isLast={racer === list.at(-1)} />);
     this.schedule(this.tick, 1);
     this.tick();
-    const guide = () => services.showGuide?.(GuideEventType.GuideInComparison, 0);
-    if (isShowStart)
-      UIView._ins.showView(ViewType.ComparisonStartView, LayerType.uiLayer, { closeCall: guide, failCall: guide });
-    else guide();
   }
 
   private tick = () => {

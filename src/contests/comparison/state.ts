@@ -58,7 +58,7 @@ export function rereadRace(params: () => ShowParams, onChange: (reply: Compariso
 
 /** Opens the track, or the result if the race has ended meanwhile. */
 export function openRace(reply: ComparisonShowReply, isShowStart = false) {
-  if (isRacing()) openView(ViewType.ComparisonView, { ...reply, isShowStart });
+  if (isRacing()) openView(ViewType.ComparisonView, Object.assign(reply, { isShowStart }));
   else if (raceStatus() === RaceStatus.finished || raceStatus() === RaceStatus.failed)
     openView(ViewType.ComparisonEndView, reply);
 }

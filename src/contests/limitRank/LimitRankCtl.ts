@@ -1,17 +1,15 @@
-import { HttpServer } from "#core/net/HttpServer.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ask } from "#core/net/ask.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { openView, openWithReply } from "#core/view/openView.ts";
+import { openView } from "#core/view/openView.ts";
 import type { LimitRankViewType } from "./LimitRankM.ts";
-import type { LimitRankContest } from "./wire.ts";
 
-export const showLimitRankView = () => openWithReply(ServerMsg.limit_rank_show_dashboard, ViewType.LimitRankView);
+export async function showLimitRankView() {
+  await ask("/limit-rank/show-dashboard", {});
+  openView(ViewType.LimitRankView);
+}
 
-export const showLimitRankInfoView = (arg: { type: LimitRankViewType; data: LimitRankContest }) =>
-  openView(ViewType.LimitRankInfoView, arg);
+export const showLimitRankInfoView = (type: LimitRankViewType) => openView(ViewType.LimitRankInfoView, { type });
 
-export function showLimitRankRewardView(aid: number, nowScore: number, desc: string) {
-  HttpServer._ins.getReq(ServerMsg.limit_rank_show_stage_rewards, { aid }, (data) =>
-    openView(ViewType.LimitRankRewardView, { data, nowScore, desc }),
-  );
+export async function showLimitRankRewardView(aid: number) {
+  openView(ViewType.LimitRankRewardView, await ask("/limit-rank/show-stage-rewards", { aid }));
 }

@@ -24,23 +24,32 @@ import { RankBadge } from "#core/kit/ranks/RankRow.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
+import { UIView } from "#core/view/UIView.tsx";
 import { Button, Node, Skeleton, use } from "#engine";
 import { listWidth, MayorRow } from "../ranks/rankParts.tsx";
 import { EndClock } from "./EndClock.tsx";
 import { showLimitRankRewardView } from "./LimitRankCtl.ts";
-import { LimitRankType, LimitRankViewType, limitRankImages, placeText, scoreText } from "./LimitRankM.ts";
-import type { LimitRankContest, LimitRankEntry, LimitRankRankReward } from "./wire.ts";
+import {
+  contestOf,
+  dashboard,
+  LimitRankType,
+  LimitRankViewType,
+  limitRankImages,
+  placeText,
+  scoreText,
+} from "./LimitRankM.ts";
+import type { LimitRankEntry, LimitRankRankReward } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
-    /** `data` is the dashboard's own record: claims are written back into it. */
-    LimitRankInfoView: { type: LimitRankViewType; data: LimitRankContest };
+    LimitRankInfoView: { type: LimitRankViewType };
   }
   interface Events {
     RefreshLimitRankInfoViewBox: Flag;
@@ -77,17 +86,20 @@ function LimitRankInfoRewardItem({ rankRange: [first, last], rewardsList }: Limi
 
 /** One contest: the prizes by place, the ranking, the stage rewards' box and, after its end, the prize. */
 export class LimitRankInfoView extends BaseView<"LimitRankInfoView"> {
+  override readonly record = dashboard;
   private header = <Node size={[listWidth, 250]} margins={{ centerX: 0, top: 16 }} />;
   private footer = <Node name="Footer" size={[listWidth, 110]} margins={{ centerX: 0, bottom: 24 }} />;
   private prizePage!: Node;
   private prizes!: BaseList<LimitRankRankReward>;
   private ranking!: Ranking<LimitRankEntry>;
   private box!: Skeleton;
+  private tab = 0;
+  private aid = 0;
 
   override readonly handlers = { [EventConst.RefreshLimitRankInfoViewBox]: this.showBox };
 
   private get contest() {
-    return this.data.data;
+    return contestOf(this.data.type);
   }
 
   private get isRunningPhase() {
@@ -130,9 +142,14 @@ export class LimitRankInfoView extends BaseView<"LimitRankInfoView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
+    const { aid } = this.contest;
+    // Its time to claim is over.
+    if (!(aid > 0)) return this.close();
+    if (this.aid && aid !== this.aid) UIView._ins.destroyView(ViewType.LimitRankRewardView);
+    this.aid = aid;
     this.showHeader();
-    this.showTab(0);
+    this.showTab(this.tab);
     this.showFooter();
     this.showBox(this.contest.dot);
   }
@@ -141,6 +158,7 @@ export class LimitRankInfoView extends BaseView<"LimitRankInfoView"> {
     const { contest, isRunningPhase } = this;
     const outlineColor = isRunningPhase ? colours.blueEdge : colours.purpleEdge;
     const left = { outlineColor, anchor: [0, 0.5] as [number, number], x: -314 };
+    this.header.removeChildren();
     this.header.add(<Ground src={`${limitRankImages}card_${this.data.type}`} />);
     this.header.add(
       <Node>
@@ -176,11 +194,13 @@ export class LimitRankInfoView extends BaseView<"LimitRankInfoView"> {
   }
 
   private showTab(index: number) {
+    this.tab = index;
     this.prizePage.active = index === 0;
     this.ranking.node.active = index === 1;
-    if (index === 0) return this.prizes.setDataProvider(this.contest.rankRewards);
-    HttpServer._ins.getReq(ServerMsg.limit_rank_show_players, { aid: this.contest.aid }, ({ list }) => {
-      if (this.isValid) this.ranking.show(list);
+    if (index === 0) return this.prizes.replaceAll(this.contest.rankRewards);
+    const { aid } = this.contest;
+    HttpServer._ins.getReq(ServerMsg.limit_rank_show_players, { aid }, ({ list }) => {
+      if (this.isValid) this.ranking.show(list, { of: aid });
     });
   }
 
@@ -219,9 +239,8 @@ export class LimitRankInfoView extends BaseView<"LimitRankInfoView"> {
   }
 
   private openStages() {
-    const { aid, scoreVal, scoreKey } = this.contest;
-    if (this.isRunningPhase) showLimitRankRewardView(aid, scoreVal, scoreKey);
-    else TipDefeat.show(i18n.t("slingshot23"));
+    if (this.isRunningPhase) return showLimitRankRewardView(this.contest.aid);
+    TipDefeat.show(i18n.t("slingshot23"));
   }
 
   private claimPrize() {

@@ -1,3 +1,4 @@
+import { served } from "#core/data/served.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import type { LimitRankContest } from "./wire.ts";
@@ -8,6 +9,13 @@ export enum LimitRankViewType {
   Running = "running",
   Reward = "reward",
 }
+
+/** The running contest, and the one whose prizes are being paid. */
+export const dashboard = served("/limit-rank/show-dashboard", {});
+
+/** For the views, which open only after a reply. */
+export const contestOf = (type: LimitRankViewType) =>
+  type === LimitRankViewType.Running ? dashboard.value!.running : dashboard.value!.rewarding;
 
 export const limitRankImages = "image/limitRank/";
 

@@ -12,11 +12,12 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { escapeMarkup } from "#engine";
+import { contestOf, LimitRankViewType } from "./LimitRankM.ts";
 import type { LimitRankStageReward } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
-    LimitRankRewardView: { data: Reply<"/limit-rank/show-stage-rewards">; nowScore: number; desc: string };
+    LimitRankRewardView: Reply<"/limit-rank/show-stage-rewards">;
   }
   interface Events {
     RefreshLimitRankRewardView: LimitRankStageReward[];
@@ -42,7 +43,10 @@ export class LimitRankRewardView extends BaseView<"LimitRankRewardView"> {
   private list!: BaseList<LimitRankStageReward>;
 
   override readonly handlers = {
-    [EventConst.RefreshLimitRankRewardView]: (stages: LimitRankStageReward[]) => this.list.refreshItems(stages),
+    [EventConst.RefreshLimitRankRewardView]: (stages: LimitRankStageReward[]) => {
+      this.data.stageRewardList = stages;
+      this.draw();
+    },
   };
 
   override render() {
@@ -59,20 +63,22 @@ export class LimitRankRewardView extends BaseView<"LimitRankRewardView"> {
     );
   }
 
-  override onOpen() {
-    const { stageRewardList } = this.data.data;
-    this.list.setDataProvider(stageRewardList);
-    this.list.scrollToIndex(Math.max(0, stageRewardList.findIndex(({ got }) => got === 0) - 1));
+  override draw() {
+    this.list.replaceAll(this.data.stageRewardList);
+  }
+
+  override onInitComplelte() {
+    this.list.scrollToIndex(Math.max(0, this.data.stageRewardList.findIndex(({ got }) => got === 0) - 1));
   }
 
   private row({ type, val, needScore, got, goto }: LimitRankStageReward) {
-    const { nowScore, desc } = this.data;
-    const unclaimed = nowScore >= needScore ? "ready" : "locked";
+    const { scoreVal, scoreKey } = contestOf(LimitRankViewType.Running);
+    const unclaimed = scoreVal >= needScore ? "ready" : "locked";
     return (
       <TaskRow
         tile={<RewardCell data={{ type, cnt: val }} />}
-        string={escapeMarkup(desc)}
-        value={nowScore}
+        string={escapeMarkup(scoreKey)}
+        value={scoreVal}
         max={needScore}
         state={got > 0 ? "claimed" : unclaimed}
         texts={{ ready: "ui_invest9", go: "limit_rank25" }}

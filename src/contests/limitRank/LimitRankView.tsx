@@ -2,11 +2,8 @@ import { Deadline } from "#core/data/Deadline.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, ComHead, colours, Dot, Fit, Ground, Line, Panel, TextButton } from "#core/kit/index.ts";
 import { RankBadge } from "#core/kit/ranks/RankRow.tsx";
-import { fetching } from "#core/net/Retry.ts";
-import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -14,15 +11,10 @@ import { Button, Layout, Node, type NodeProps, Sprite, use } from "#engine";
 import { PlayerInfoFrom } from "#social/card/PlayerInfoFrom.ts";
 import { EndClock } from "./EndClock.tsx";
 import { showLimitRankInfoView } from "./LimitRankCtl.ts";
-import { LimitRankViewType, limitRankImages, placeText, scoreText } from "./LimitRankM.ts";
+import { contestOf, dashboard, LimitRankViewType, limitRankImages, placeText, scoreText } from "./LimitRankM.ts";
 import type { LimitRankContest, LimitRankEntry } from "./wire.ts";
 
-type Dashboard = Reply<"/limit-rank/show-dashboard">;
-
 declare module "#core/feature.ts" {
-  interface Views {
-    LimitRankView: Dashboard;
-  }
   interface Events {
     RefreshLimitRankViewRedTip: { runningDot?: number | null; rewardDot?: number | null };
   }
@@ -36,17 +28,14 @@ const looks = {
 };
 
 /** The running contest, and the one whose prizes are being paid. */
-export class LimitRankView extends BaseView<"LimitRankView"> {
+export class LimitRankView extends BaseView {
+  override readonly record = dashboard;
   private cards = <Layout type="column" align="center" spacing={24} width={700} margins={{ centerX: 0, top: 24 }} />;
   /** Fills the room of the second card while there is none. */
   private podium = <Sprite src={`${limitRankImages}stage`} size={[750, 620]} margins={{ centerX: 0, bottom: 0 }} />;
-  private dashboard!: Dashboard;
   private ends = { [Running]: new Deadline(), [Reward]: new Deadline() };
   /** One for both cards, which may end in the same second. */
-  private firstEnd = new Deadline({
-    owner: this,
-    reread: fetching(ServerMsg.limit_rank_show_dashboard, {}, (reply) => this.take(reply)),
-  });
+  private firstEnd = new Deadline({ owner: this, onEnd: () => dashboard.read() });
 
   override readonly handlers = { [EventConst.RefreshLimitRankViewRedTip]: this.showCards };
 
@@ -59,13 +48,8 @@ export class LimitRankView extends BaseView<"LimitRankView"> {
     );
   }
 
-  override onOpen() {
-    this.take(this.data);
-  }
-
-  private take(dashboard: Dashboard) {
-    const { running, rewarding } = dashboard;
-    this.dashboard = dashboard;
+  override draw() {
+    const [running, rewarding] = [contestOf(Running), contestOf(Reward)];
     this.ends[Running].set(running.endRemain, running);
     this.ends[Reward].set(rewarding.aid > 0 ? rewarding.endRemain : 0, rewarding);
     const left = Object.values(this.ends)
@@ -77,7 +61,7 @@ export class LimitRankView extends BaseView<"LimitRankView"> {
   }
 
   private showCards({ runningDot, rewardDot }: { runningDot?: number | null; rewardDot?: number | null } = {}) {
-    const { running, rewarding } = this.dashboard;
+    const [running, rewarding] = [contestOf(Running), contestOf(Reward)];
     const dots = [runningDot || running.dot, rewardDot || rewarding.dot] as const;
     this.podium.active = !(rewarding.aid > 0);
     this.cards.removeChildren();
@@ -88,7 +72,7 @@ export class LimitRankView extends BaseView<"LimitRankView"> {
 
   private card(type: LimitRankViewType, contest: LimitRankContest, isLit: boolean) {
     const { badge, ends, outlineColor } = looks[type];
-    const open = () => showLimitRankInfoView({ type, data: contest });
+    const open = () => showLimitRankInfoView(type);
     const left = { outlineColor, anchor: [0, 0.5] as [number, number], x: -314 };
     const hasPrize = type === Reward && isLit;
     return (

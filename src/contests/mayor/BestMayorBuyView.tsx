@@ -9,7 +9,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Layout, type Node } from "#engine";
-import { BestMayorProxy } from "./BestMayorProxy.ts";
+import { BestMayorProxy, mayorPass } from "./BestMayorProxy.ts";
 import { setPassDot } from "./claims.ts";
 import { isSpecialLocked } from "./levels.ts";
 import type { BestMayorData, BestMayorLevel } from "./wire.ts";
@@ -25,9 +25,9 @@ declare module "#core/feature.ts" {
 
 /** Completes the level in progress for diamonds. */
 export class BestMayorBuyView extends BaseView<"BestMayorBuyView"> {
+  override readonly record = mayorPass;
   private rewards!: Node;
   private price!: PriceButton;
-  /** The request names no level, so a tap while the view closes would buy the next one. */
   private isBought = false;
 
   override render() {
@@ -47,8 +47,11 @@ export class BestMayorBuyView extends BaseView<"BestMayorBuyView"> {
     );
   }
 
-  override onOpen() {
-    const { makeUpDiamond, freeRewards, specialRewards } = this.data;
+  override draw() {
+    const { id, makeUpDiamond, freeRewards, specialRewards } = this.data;
+    // The day's login may have completed the level.
+    if (id !== BestMayorProxy.getData().level) return this.close();
+    this.rewards.removeChildren();
     this.price.data = { type: "diamond", val: makeUpDiamond };
     if (!isSpecialLocked(BestMayorProxy.getData(), this.data)) this.rewards.add(<RewardRow rewards={specialRewards} />);
     this.rewards.add(<RewardRow rewards={freeRewards} />);
@@ -61,7 +64,7 @@ export class BestMayorBuyView extends BaseView<"BestMayorBuyView"> {
       showOffer("diamond");
       return;
     }
-    submit(ServerMsg.battle_passs_make_up_level, {}, { onReply: (reply) => this.bought(reply) });
+    submit(ServerMsg.battle_passs_make_up_level, { id: this.data.id }, { onReply: (reply) => this.bought(reply) });
   }
 
   private bought(reply: Reply<"/battle-pass/make-up-level">) {

@@ -43,7 +43,7 @@ export class BestMayorMesView extends BaseView<"BestMayorMesView"> {
     );
   }
 
-  override onOpen() {
-    this.list.setDataProvider(this.data.msgs);
+  override draw() {
+    this.list.replaceAll(this.data.msgs);
   }
 }

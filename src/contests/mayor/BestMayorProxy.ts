@@ -1,6 +1,6 @@
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { served } from "#core/data/served.ts";
+import { ask } from "#core/net/ask.ts";
 import { LoginData } from "#core/state/LoginData.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import type { BestMayorData } from "./wire.ts";
@@ -12,33 +12,39 @@ declare module "#core/feature.ts" {
   }
 }
 
+export const mayorPass = served("/battle-pass/show", {});
+
 /** The season of the mayor pass, as the server last sent it. */
 export const BestMayorProxy = {
-  data: null as BestMayorData | null,
-  MAX_LEVEL: 0,
-  /** The `videoMin` that the main view has last seen in this season; 0 before that. */
+  /** The `videoMin` that the main view has last seen, and in which season; 0 before that. */
   unlockLevel: 0,
+  unlockMonth: 0,
 
+  get data() {
+    return mayorPass.value;
+  },
+
+  get MAX_LEVEL() {
+    return mayorPass.value?.rewardsList.length ?? 0;
+  },
+
+  /** The view draws it when its animation has got there. */
   setData(reply: BestMayorData) {
-    if (reply.month !== this.data?.month) this.unlockLevel = 0;
-    this.data = reply;
-    this.MAX_LEVEL = reply.rewardsList.length;
+    mayorPass.keep(reply);
     LoginData.battlePassEndRemain = reply.endRemain;
   },
 
-  /** For the pass's views, which open only after `setData`. */
+  /** For the pass's views, which open only after a reply. */
   getData() {
-    return this.data!;
+    return mayorPass.value!;
   },
 
   isGotAllRewards() {
-    return this.data?.rewardsList.every(({ got }) => got.every(Boolean)) ?? false;
+    return mayorPass.value?.rewardsList.every(({ got }) => got.every(Boolean)) ?? false;
   },
 };
 
-export function showBestMayorView() {
-  HttpServer._ins.getReq(ServerMsg.battle_passs_show, {}, (reply) => {
-    BestMayorProxy.setData(reply);
-    openView(ViewType.BestMayorView);
-  });
+export async function showBestMayorView() {
+  BestMayorProxy.setData(await ask("/battle-pass/show", {}));
+  openView(ViewType.BestMayorView);
 }

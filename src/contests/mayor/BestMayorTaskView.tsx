@@ -7,24 +7,29 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { BestMayorProxy } from "./BestMayorProxy.ts";
+import type { Node } from "#engine";
+import { BestMayorProxy, mayorPass } from "./BestMayorProxy.ts";
 import type { BestMayorTask } from "./wire.ts";
 
 /** The season's tasks. They give their experience by themselves, so there is nothing to claim. */
 export class BestMayorTaskView extends BaseView {
   override readonly hasBanner = true;
+  override readonly record = mayorPass;
+  private tasks!: Node;
 
   override render() {
     return (
       <Dialog title="ui_battle_pass4" width={690} spacing={16} closeSound="normal_btn" onClose={() => this.close()}>
-        <Scroll width={630} most={790} spacing={10}>
-          {BestMayorProxy.getData().tasks.map((task) => (
-            <BestMayorTaskItem task={task} onGo={() => this.jumpTo(task.go)} />
-          ))}
-        </Scroll>
+        <Scroll width={630} most={790} spacing={10} ref={(tasks) => (this.tasks = tasks)} />
         <Line text="ui_battle_pass23" fontSize={24} />
       </Dialog>
     );
+  }
+
+  override draw() {
+    this.tasks.removeChildren();
+    for (const task of BestMayorProxy.getData().tasks)
+      this.tasks.add(<BestMayorTaskItem task={task} onGo={() => this.jumpTo(task.go)} />);
   }
 
   /** Step 4 points at the button that opens this view; a quick player is here before it shows. */

@@ -4,6 +4,7 @@ import { Dot, HudButton, Panel, Pill, panelTop } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { fetching } from "#core/net/Retry.ts";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -12,7 +13,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { fill, Node, Sprite, stage } from "#engine";
-import { BestMayorProxy } from "./BestMayorProxy.ts";
+import { BestMayorProxy, mayorPass } from "./BestMayorProxy.ts";
 import { ExpBar } from "./ExpBar.tsx";
 import { LevelList } from "./LevelList.tsx";
 import { lowestClaimable } from "./levels.ts";
@@ -25,6 +26,7 @@ const listTop = 412;
 
 /** The mayor pass: its season, level and rewards. It replays what has changed since the previous visit. */
 export class BestMayorView extends BaseView {
+  override readonly record = mayorPass;
   private seasonEnd = new Deadline({
     owner: this,
     onEnd: () => this.announceTime(),
@@ -35,6 +37,7 @@ export class BestMayorView extends BaseView {
   private listView!: LevelList;
   private msgDot!: Dot;
   private LockNode!: Node;
+  private isAimed = false;
 
   override readonly handlers = {
     [EventConst.RefreshPaidPrivilegeData]: () => this.setUp(true),
@@ -79,8 +82,9 @@ export class BestMayorView extends BaseView {
     return root;
   }
 
-  override onOpen() {
-    this.setUp(false);
+  override draw() {
+    // A replay that runs ends in the present state by itself.
+    if (!this.LockNode.active) this.setUp(false);
   }
 
   override onEffectComplete() {
@@ -100,19 +104,21 @@ export class BestMayorView extends BaseView {
       season.lastLevel = claimable;
       season.isActSpacialUnlock = isPaidChange;
     }
-    const { level, exp, lastLevel, lastExp, videoMin } = season;
+    const { level, exp, lastLevel, lastExp, videoMin, month } = season;
     this.unscheduleAll();
     if (!this.seasonEnd.set(season.endRemain, season).isOver) this.schedule(this.announceTime, 1);
     this.bar.show(lastLevel, lastExp);
     this.listView.showStart();
-    this.listView.scrollTo((lastLevel === level ? claimable : lastLevel) - 1);
+    if (!this.isAimed || lastLevel !== level)
+      this.listView.scrollTo((lastLevel === level ? claimable || level : lastLevel) - 1);
+    this.isAimed = true;
     this.refresh();
     this.LockNode.active = lastLevel !== level;
     if (lastLevel !== level || lastExp !== exp) this.scheduleOnce(this.playGains, barDelay);
 
-    const { unlockLevel } = BestMayorProxy;
-    if (unlockLevel !== 0 && unlockLevel !== videoMin) openView(ViewType.BestMayorUnlockView);
-    BestMayorProxy.unlockLevel = videoMin;
+    const { unlockLevel, unlockMonth } = BestMayorProxy;
+    if (unlockMonth === month && unlockLevel !== videoMin) openView(ViewType.BestMayorUnlockView);
+    Object.assign(BestMayorProxy, { unlockLevel: videoMin, unlockMonth: month });
   }
 
   private refresh() {
@@ -137,8 +143,7 @@ export class BestMayorView extends BaseView {
     // These still show the old season's price and videos.
     UIView._ins.destroyView(ViewType.BestMayorBuyView);
     UIView._ins.destroyView(ViewType.BestMayorHelpView);
-    BestMayorProxy.setData(reply);
-    this.setUp(false);
+    LoginData.battlePassEndRemain = reply.endRemain;
   }
 
   private playGains = () => {

@@ -44,6 +44,9 @@ export class PetScoreUpView extends BaseView<"PetScoreUpView"> {
 
   override onOpen() {
     services.showHostButtons?.(false);
+  }
+
+  override draw() {
     const { totalPetScore, rank, list } = this.data;
     this.score.string = formatNum(totalPetScore);
     this.rank.string = typeof rank === "number" ? formatNum(rank) : rank;

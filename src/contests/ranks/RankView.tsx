@@ -61,10 +61,6 @@ export class RankView extends BaseView<"RankView"> {
     );
   }
 
-  override onOpen() {
-    this.showLists();
-  }
-
   override onClose() {
     Global.rankSelectIndex = 0;
   }
@@ -72,19 +68,19 @@ export class RankView extends BaseView<"RankView"> {
   private fetchList(index: number) {
     const show = (reply: RankBoardReply) => {
       if (!this.isValid) return;
-      this.data = reply;
       Global.rankSelectIndex = index;
-      this.showLists();
+      this.turnTo(reply);
     };
     HttpServer._ins.getReq(lists[index]!.path, {}, show, () => {
       if (this.isValid) this.tabs.selected = Global.rankSelectIndex;
     });
   }
 
-  private showLists() {
+  override draw() {
     const { list, myRank } = this.data;
     const { prestige, speed } = LoginData;
-    this.ranking.show(list.slice(podiumSlots.length), { own: { ...ownHead(), rank: myRank, prestige, speed } });
+    const own = { ...ownHead(), rank: myRank, prestige, speed };
+    this.ranking.show(list.slice(podiumSlots.length), { own, of: Global.rankSelectIndex });
     this.showPodium();
   }
 

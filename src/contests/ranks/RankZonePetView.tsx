@@ -65,7 +65,7 @@ export class RankZonePetView extends BaseView<"RankZonePetView"> {
   }
 
   override onOpen() {
-    this.lists = new RankLists(this.data.scoreType, this.data.data, {
+    this.lists = new RankLists(this, this.data.scoreType, this.data.data, {
       onChange: () => this.isValid && this.refresh(),
       onFail: () => this.isValid && this.selectTabs(),
     });
@@ -78,10 +78,11 @@ export class RankZonePetView extends BaseView<"RankZonePetView"> {
   }
 
   private refresh() {
-    const { scoreType, reply } = this.lists;
+    const { rankType, scoreType, reply } = this.lists;
     this.selectTabs();
     this.eRankTypeLabel.text = PetRankName[scoreType];
-    this.ranking.show(reply.list, { own: { ...ownHead(), rank: reply.myRank, score: reply.myScore } });
+    const own = { ...ownHead(), rank: reply.myRank, score: reply.myScore };
+    this.ranking.show(reply.list, { own, of: `${rankType} ${scoreType}` });
   }
 }
 

@@ -67,12 +67,10 @@ export class RankZoneView extends BaseView<"RankZoneView"> {
 
   override onOpen() {
     const { data, scoreType } = this.data;
-    this.lists = new RankLists(scoreType, data, {
+    this.lists = new RankLists(this, scoreType, data, {
       onChange: () => this.isValid && this.refresh(),
       onFail: () => this.isValid && this.selectTabs(),
     });
-    if (!this.opening.set(data.remainBeginCompeteSecond, data).isOver) this.schedule(this.showTopDesc, 1);
-    this.showTopDesc();
     this.refresh();
     this.refreshRedDot();
   }
@@ -96,7 +94,9 @@ export class RankZoneView extends BaseView<"RankZoneView"> {
   private refresh() {
     const { rankType, scoreType, reply } = this.lists;
     this.selectTabs();
-    this.ranking.show(reply.list, { own: "own" });
+    if (!this.opening.set(reply.remainBeginCompeteSecond, reply).isOver) this.schedule(this.showTopDesc, 1);
+    this.showTopDesc();
+    this.ranking.show(reply.list, { own: "own", of: `${rankType} ${scoreType}` });
     this.scenery.removeChildren();
     this.scenery.add(
       rankType === "zone" ? (

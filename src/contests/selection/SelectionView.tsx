@@ -68,14 +68,13 @@ export class SelectionView extends BaseView<"SelectionView"> {
   }
 
   override onOpen() {
+    if (this.data) return;
+    const show = (reply: SelectionShowReply) => this.isValid && this.turnTo(reply);
+    HttpServer._ins.getReq(ServerMsg.selection_show, {}, show, () => this.close());
+  }
+
+  override draw() {
     if (this.data) this.take(this.data);
-    else
-      HttpServer._ins.getReq(
-        ServerMsg.selection_show,
-        {},
-        (reply) => this.take(reply),
-        () => this.close(),
-      );
   }
 
   override onEffectComplete() {
@@ -85,10 +84,11 @@ export class SelectionView extends BaseView<"SelectionView"> {
   private take(issue: SelectionShowReply) {
     DataProxy.refreshSelection(issue, true);
     if (!this.isValid) return;
-    if (issue.status > SelectionStatus.running) return this.close();
     const hasJoined = issue.status === SelectionStatus.running;
+    const seconds = hasJoined ? issue.endRemain : issue.hideRemain;
+    if (issue.status > SelectionStatus.running || seconds <= 0) return this.close();
     this.issue = issue;
-    this.issueEnd.set(hasJoined ? issue.endRemain : issue.hideRemain, issue);
+    this.issueEnd.set(seconds, issue);
     this.closeButton.active = hasJoined;
     this.content.removeChildren();
     for (const node of [this.header(issue), ...(hasJoined ? this.ranking(issue) : this.terms(issue))])

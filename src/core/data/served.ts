@@ -1,8 +1,9 @@
-import { Component, use } from "#engine";
+import { Component, isTouched, use } from "#engine";
 import { arrivalOf, lastArrival } from "../net/arrival.ts";
+import { HttpErrorType } from "../net/failures.ts";
 import { HttpServer } from "../net/HttpServer.ts";
 import { joinParams } from "../net/params.ts";
-import { fetching, Retry } from "../net/Retry.ts";
+import { Retry } from "../net/Retry.ts";
 import type { Params, Path, Reply } from "../net/wire.ts";
 import { LoginData } from "../state/LoginData.ts";
 import type { LoginBlocks } from "./wire.ts";
@@ -36,7 +37,15 @@ export class Served<Value extends object = object> {
     readonly block?: keyof LoginBlocks,
     private isLasting = false,
   ) {
-    this.retry = new Retry(fetching(path, params as never, () => {}));
+    this.retry = new Retry((ended) =>
+      // A refusal is an answer too: what it read may no longer exist.
+      HttpServer._ins.getReq(
+        path,
+        params as never,
+        () => ended(true),
+        (code) => ended(code >= HttpErrorType.codeerror),
+      ),
+    );
     if (isLasting) records.add(this as unknown as Served);
   }
 
@@ -47,9 +56,14 @@ export class Served<Value extends object = object> {
   /** Takes a newer value, which another request's reply may carry too. */
   take(value: Value) {
     if (value === this.value) return;
+    this.keep(value);
+    this.renewed();
+  }
+
+  /** Takes it without redrawing: for an animation that leads there. */
+  keep(value: Value) {
     if (this.block) Reflect.set(LoginData, this.block, value);
     else this.last = value;
-    this.renewed();
   }
 
   renewed() {
@@ -129,7 +143,9 @@ export class Shows<Value extends object = object> extends Component {
   redraw = () => {
     const { value, version = 0 } = this.record ?? {};
     if (!value || !this.isRunning) return;
-    if (this.node.components.some((component) => component.hasFlow)) return this.scheduleOnce(this.redraw, 0.2);
+    // Nothing is replaced under the player's finger.
+    if (isTouched() || this.node.components.some((component) => component.hasFlow))
+      return this.scheduleOnce(this.redraw, 0.2);
     this.drawn = version;
     this.draw(value);
   };

@@ -306,7 +306,6 @@ export const EventConst = {
   RefreshShopWheelTip: "RefreshShopWheelTip",
   RefreshPaidRedPoint: "RefreshPaidRedPoint",
   PayDelivered: "PayDelivered",
-  PayDeliveryMissed: "PayDeliveryMissed",
   RefreshPaidPiggyGateTip: "RefreshPaidPiggyGateTip",
   RefreshBoostCompetitionList: "RefreshBoostCompetitionList",
   RefreshPaidComeonGift: "RefreshPaidComeonGift",

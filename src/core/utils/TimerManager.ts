@@ -1,5 +1,8 @@
-import { clock } from "#engine";
+import { clamp, clock } from "#engine";
 import { TimerClock } from "./TimerClock.ts";
+
+/** In milliseconds. After a longer sleep the player's state is read anew, and running through it would take seconds. */
+const longestCatchUp = 3_600_000;
 
 /** Named clocks, driven by the town's scene once a frame. For a count-down use a `Deadline`, which needs no clean-up. */
 export class TimerManager {
@@ -62,7 +65,7 @@ export class TimerManager {
   }
 
   static update() {
-    const elapsed = clock.now - (TimerManager.lastTime ?? clock.now);
+    const elapsed = clamp(clock.now - (TimerManager.lastTime ?? clock.now), 0, longestCatchUp);
     TimerManager.lastTime = clock.now;
     if (!TimerManager.running) return;
     for (const timer of [...TimerManager.clockMap.values()]) timer.update(elapsed);

@@ -30,8 +30,13 @@ declare module "#core/feature.ts" {
 
 /** Points the guide's finger at a part of an open view, given by its name or as a node. */
 export function pointAt(view: ViewType, target: string | Node | null | undefined, options: HandOptions = {}) {
-  const node = typeof target === "string" ? ComponentManager._ins.find(view, target) : target;
-  if (node) aim(view, () => (node.isValid ? node.toWorld() : null), options);
+  // Looked up each time, since the view may be drawn anew.
+  const find = () => (typeof target === "string" ? ComponentManager._ins.find(view, target) : target);
+  const place = () => {
+    const node = find();
+    return node?.isValid ? node.toWorld() : null;
+  };
+  if (find()) aim(view, place, options);
 }
 
 /** The same for a place on the stage. */

@@ -53,7 +53,7 @@ interface Props {
 export function GuestList({ onInvite, onClose, ref }: Props) {
   const fill = (list: BaseList) =>
     ref((guests) => {
-      list.setDataProvider(guests);
+      list.replaceAll(guests);
     });
   return (
     <Dialog title="popularize4" spacing={22} onClose={onClose}>

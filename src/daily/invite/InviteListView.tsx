@@ -20,7 +20,7 @@ export class InviteListView extends BaseView<"InviteListView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.show(this.data?.petRollInvite ?? LoginData.inviteNew.hasInvite);
   }
 }

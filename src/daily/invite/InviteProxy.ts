@@ -1,4 +1,5 @@
 import { VideoRewardType } from "#core/data/earned.ts";
+import { served } from "#core/data/served.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
@@ -11,15 +12,23 @@ import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { ShareManager, type ShareOptions } from "#platform/sharing/ShareManager.ts";
 import type { InviteReply, PopularizeProgress } from "../wire.ts";
 
-export const invite: { PopularizeDdata: Reply<"/popularize/show"> } = {
-  PopularizeDdata: {
-    confUpToStandardPrestige: 100,
-    popularizeCoin: 0,
-    popularizeDot: [0, 0],
-    popularizeInfo: { endRemain: 0, upToStandard: { val: 0, list: [] }, taskList: [], exchangeList: [] },
+/** The campaign that pays for invited players. */
+export const campaign = served("/popularize/show", {});
+
+const noCampaign: Reply<"/popularize/show"> = {
+  confUpToStandardPrestige: 100,
+  popularizeCoin: 0,
+  popularizeDot: [0, 0],
+  popularizeInfo: { endRemain: 0, upToStandard: { val: 0, list: [] }, taskList: [], exchangeList: [] },
+};
+
+export const invite = {
+  get PopularizeDdata() {
+    return campaign.value ?? noCampaign;
   },
 };
 
+/** Takes what a claim has changed. The view draws it when its animation has got there. */
 export function takePopularize({ popularizeCoin, popularizeDot, popularizeInfo }: PopularizeProgress) {
   Object.assign(invite.PopularizeDdata, { popularizeCoin, popularizeDot, popularizeInfo });
   const { popularize } = LoginData.activity;

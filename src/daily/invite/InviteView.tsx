@@ -36,9 +36,7 @@ export class InviteView extends BaseView {
   private list!: BaseList;
   private tip!: Node;
 
-  override readonly handlers = {
-    [EventConst.RefreshInviteGateRed]: () => this.list.replaceAll(LoginData.inviteNew.list),
-  };
+  override readonly handlers = { [EventConst.RefreshInviteGateRed]: this.draw };
 
   override render() {
     // The catcher only watches, so the touch also reaches what lies below.
@@ -69,15 +67,16 @@ export class InviteView extends BaseView {
   }
 
   override onOpen() {
-    const { list } = LoginData.inviteNew;
     services.showGuide?.(GuideEventType.GuideInvite, 0);
-    this.list.setDataProvider(list);
-    this.list.scrollToIndex(
-      Math.max(
-        0,
-        list.findIndex(({ status }) => status === 2 || status === 3),
-      ),
-    );
+  }
+
+  override draw() {
+    this.list.replaceAll(LoginData.inviteNew.list);
+  }
+
+  override onInitComplelte() {
+    const first = LoginData.inviteNew.list.findIndex(({ status }) => status !== 1);
+    this.list.scrollToIndex(Math.max(0, first));
   }
 
   private showTip() {

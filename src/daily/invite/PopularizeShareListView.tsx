@@ -18,7 +18,7 @@ export class PopularizeShareListView extends BaseView<"PopularizeShareListView">
     return <GuestList ref={(show) => (this.show = show)} onInvite={share} onClose={() => this.close()} />;
   }
 
-  override onOpen() {
+  override draw() {
     this.show(this.data.list);
   }
 }

@@ -32,13 +32,14 @@ import { MenuCover } from "#core/view/MenuCover.ts";
 import { openWithReply } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { type Label, Layout, Node, Sprite, use } from "#engine";
-import { invite, shareInvitation, takePopularize } from "./InviteProxy.ts";
+import { campaign, invite, shareInvitation, takePopularize } from "./InviteProxy.ts";
 import { PopularizeExchangeItem, PopularizeTaskItem } from "./popularizeRows.tsx";
 
 const info = () => invite.PopularizeDdata.popularizeInfo;
 
 /** The campaign that pays for invited players: milestones and tasks, and a shop for its coins. */
 export class PopularizeView extends BaseView {
+  override readonly record = campaign;
   private pages = use(TabPages, { onShown: () => this.draw() });
   private coins!: Label;
   private qualified!: Label;
@@ -137,9 +138,7 @@ export class PopularizeView extends BaseView {
   }
 
   override onOpen() {
-    this.qualified.string = i18n.t("popularize5", { 1: info().upToStandard.val });
     this.pages.select(0);
-    this.showCoins();
   }
 
   private showCoins() {
@@ -148,13 +147,15 @@ export class PopularizeView extends BaseView {
 
   override draw() {
     const { upToStandard, taskList, exchangeList } = info();
-    if (this.pages.current === 1) return this.offers.setDataProvider(exchangeList);
+    this.qualified.string = i18n.t("popularize5", { 1: upToStandard.val });
+    this.showCoins();
+    if (this.pages.current === 1) return this.offers.replaceAll(exchangeList);
     this.track.show(
       upToStandard.val,
       upToStandard.list.map(({ need, type, val, got }) => ({ need, rewards: { [type]: val }, isGot: got })),
       { start: upToStandard.list[0]?.need },
     );
-    this.tasks.setDataProvider(taskList);
+    this.tasks.replaceAll(taskList);
   }
 
   private renderMilestone(index: number) {

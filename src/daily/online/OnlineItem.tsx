@@ -14,7 +14,7 @@ function open() {
   tgaLog("onlineReward", { onlineReward_click: 1 });
   HttpServer._ins.getReq(ServerMsg.online_reward_show, {}, ({ online }) => {
     LoginData.online = online;
-    openView(ViewType.OnlineView, { ...online });
+    openView(ViewType.OnlineView);
   });
 }
 

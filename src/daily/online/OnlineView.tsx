@@ -1,5 +1,4 @@
 import { Deadline } from "#core/data/Deadline.ts";
-import type { PlayerRecord } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
@@ -15,16 +14,10 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { type Button, type Label, Node, RichText, Sprite, tween, use } from "#engine";
 
-declare module "#core/feature.ts" {
-  interface Views {
-    OnlineView: PlayerRecord["online"];
-  }
-}
-
 const timeText = (ms: number) => (ms > 0 ? formatTime(ms, ms > 3_600_000) : i18n.t("ui_online3"));
 
 /** The next reward for time spent in the game. */
-export class OnlineView extends BaseView<"OnlineView"> {
+export class OnlineView extends BaseView {
   private wait = new Deadline({ owner: this, onEnd: () => (this.button.interactable = true) });
   private progress!: RichText;
   private board!: Node;
@@ -64,7 +57,7 @@ export class OnlineView extends BaseView<"OnlineView"> {
   }
 
   override draw() {
-    const { id, levelCnt, rewards, remain } = this.data;
+    const { id, levelCnt, rewards, remain } = LoginData.online;
     const [type, count = 0] = Object.entries(rewards)[0] ?? [];
     this.progress.string = i18n.t("ui_online2", { 1: id, 2: levelCnt });
     this.icon.src = type ? getRewardObj(type).icon : "";
@@ -78,15 +71,14 @@ export class OnlineView extends BaseView<"OnlineView"> {
       {},
       {
         onReply: (reply) => {
-          // The record itself is counted down, so it is still right when the pop-up has closed.
-          this.data = LoginData.online = reply.online;
+          LoginData.online = reply.online;
           if (reply.systemUnlock) DataProxy.refreshSystemUnlock(reply, true);
           EventCenter.dispatchEvent(EventConst.RefreshOnline);
           if (this.isValid) this.button.interactable = false;
         },
         onShown: () => {
           if (!this.isValid) return;
-          if (this.data.finish) this.close();
+          if (LoginData.online.finish) this.close();
           else this.swapBoard();
         },
       },

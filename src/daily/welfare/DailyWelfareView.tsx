@@ -54,6 +54,10 @@ export class DailyWelfareView extends BaseView<"DailyWelfareView"> {
     this.pages.select(this.hasTasks && wantsTasks ? tasksTab : signTab);
   }
 
+  override draw() {
+    this.pages.refresh();
+  }
+
   private goTo(code: string) {
     if (code === "sign") return this.pages.select(signTab);
     DataProxy.gotoAimNew(code);

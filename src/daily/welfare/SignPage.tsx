@@ -68,7 +68,7 @@ export class SignPage extends TabPage {
     );
   }
 
-  private draw() {
+  override draw() {
     const { signConfig, signCumulativeConfig, cumulativeSign, gotCumulativeSignRewards: got } = LoginData;
     this.days.removeChildren();
     for (const [day, { rewards }] of signConfig.slice(0, 7).entries())

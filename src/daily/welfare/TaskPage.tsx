@@ -66,7 +66,11 @@ export class TaskPage extends TabPage {
 
   override onEnable() {
     EventCenter.onEvents(this.handlers, this);
-    this.list.setDataProvider(readyFirst(this.tasks.list, stateOf));
+    this.draw();
+  }
+
+  override draw() {
+    this.list.replaceAll(readyFirst(this.tasks.list, stateOf));
     this.empty.active = this.tasks.list.length === 0;
     this.drawTrack();
   }

@@ -47,6 +47,9 @@ interface Follower {
 
 const touches = new Map<number, { touch: Touch; followers: Follower[] }>();
 
+/** Whether a finger is on the screen. */
+export const isTouched = () => touches.size > 0;
+
 /** Collects the listeners under a point, front ones first. */
 function listenersAt(place: Vec2, node: Node, found: Follower[]): Follower[] {
   if (!node.active || (node.clip && !node.clip(place))) return found;

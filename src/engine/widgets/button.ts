@@ -2,6 +2,7 @@ import { DrawMode } from "../draw/drawModes.ts";
 import { isTap, type Touch, type TouchListener } from "../input/touch.ts";
 import { Component } from "../scene/component.ts";
 import { Signal } from "../signal.ts";
+import { guard } from "../time/clock.ts";
 import { type Easing, type Tween, tween } from "../time/tween.ts";
 
 /** Emitted for every tap on any button, so that one listener can play the sound. */
@@ -65,7 +66,8 @@ export class Button extends Component {
 
   click() {
     buttonTapped.emit(this);
-    this.onClick?.();
+    // An async handler's failure would escape the touch's own guard.
+    guard(() => this.onClick?.(), this.node);
   }
 
   private isOver(touch: Touch) {

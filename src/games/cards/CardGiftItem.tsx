@@ -5,7 +5,6 @@ import { claim } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, ItemRow, Name, PriceButton, TextButton, Tile, VideoButton } from "#core/kit/index.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -14,16 +13,15 @@ import { i18n } from "#core/text/i18n.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Layout, Node, Sprite } from "#engine";
-import { card } from "./card.ts";
+import { card, cardPacks } from "./card.ts";
 import { type CardPack, isFree, packDotIndex } from "./wire.ts";
 
 const size: [number, number] = [690, 196];
 
-function takePacks({ cardShop }: Reply<"/card/shop-show">) {
-  card.cardShop = cardShop;
-  LoginData.loginDot[packDotIndex] = cardShop.some(isFree) ? 1 : 0;
+function takePacks(reply: Reply<"/card/shop-show">) {
+  cardPacks.take(reply);
+  LoginData.loginDot[packDotIndex] = reply.cardShop.some(isFree) ? 1 : 0;
   EventCenter.dispatchEvent(EventConst.RefreshDiamond);
-  EventCenter.dispatchEvent(EventConst.ShopCardRefresh);
   EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
 }
 
@@ -66,7 +64,7 @@ export class CardGiftItem extends BaseItem<CardPack> {
         tag={ServerMsg.card_shop_buy}
         mayWatch={mayWatch}
         unclaimed={() => (dayCnt < dayLimit ? card.unclaimed : undefined)}
-        onReward={(earnedBy) => this.buy(earnedBy)}
+        onReward={(rewardType) => this.buy({ rewardType })}
       />
     );
   }
@@ -78,33 +76,34 @@ export class CardGiftItem extends BaseItem<CardPack> {
       return <TextButton name="BtnOpen" text="card41" colour="orange" size={[180, 84]} dot={hasCnt} onClick={open} />;
     }
     const [goods = ""] = Object.keys(rewards);
-    const confirm = () => DataProxy.buyUseDiamondNormal(goods, 1, costNum, () => this.buy(VideoRewardType.NONE));
+    const confirm = () => DataProxy.buyUseDiamondNormal(goods, 1, costNum, () => this.buy({ price: costNum }));
     return <PriceButton name="BtnBuy" data={{ type: "diamond", val: costNum }} onClick={confirm} />;
   }
 
-  /**
-   * The count drops at once, and comes back after a refusal. After a lost reply only the server may raise it: opening
-   * a pack that is already gone would cost diamonds without a confirmation.
-   */
+  /** The count drops at once, and comes back after a refusal. After a lost reply the packs are read again. */
   private openHeld() {
     const pack = this.data;
     const changeCount = (by: number) => {
       pack.hasCnt += by;
       if (this.isValid) this.onData();
     };
-    if (this.buy(VideoRewardType.NONE, () => changeCount(1))) changeCount(-1);
+    if (this.buy({ price: 0 }, () => changeCount(1))) changeCount(-1);
   }
 
-  private buy(rewardType: VideoRewardType, onRefused?: () => void) {
+  /** `price` is what the player has agreed to: 0 for a held pack. */
+  private buy(
+    { rewardType = VideoRewardType.NONE, price }: { rewardType?: VideoRewardType; price?: number },
+    onRefused?: () => void,
+  ) {
     if (rewardType) card.unclaimed = rewardType;
     const onReply = (reply: Reply<"/card/shop-buy">) => {
       if (rewardType) card.unclaimed = undefined;
       takePacks(reply);
     };
     const onFail = (code: number) => {
-      if (mayHaveActed(code)) HttpServer._ins.getReq(ServerMsg.card_shop_show, {}, takePacks);
-      else onRefused?.();
+      if (!mayHaveActed(code)) onRefused?.();
     };
-    return claim(ServerMsg.card_shop_buy, { id: this.data.id, rewardType }, { onReply, onFail });
+    const params = { id: this.data.id, rewardType, ...(price !== undefined && { price }) };
+    return claim(ServerMsg.card_shop_buy, params, { onReply, onFail });
   }
 }

@@ -1,18 +1,16 @@
-import { EventCenter } from "#core/EventCenter.ts";
 import { Line, Panel, Pill } from "#core/kit/index.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
 import { isQQ, isWeb } from "#core/utils/channel.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Sprite } from "#engine";
 import { CardGiftItem } from "./CardGiftItem.tsx";
-import { card, fetchCards } from "./card.ts";
+import { card, cardPacks, fetchCards } from "./card.ts";
 import type { CardPack } from "./wire.ts";
 
 /** The pack shop. */
 export class CardGiftView extends BaseView {
   override readonly hasBanner = true;
-  override readonly handlers = { [EventConst.ShopCardRefresh]: this.showPacks };
+  override readonly record = cardPacks;
   private list!: BaseList<CardPack>;
 
   override render() {
@@ -40,17 +38,13 @@ export class CardGiftView extends BaseView {
     );
   }
 
-  override onOpen() {
-    this.list.setDataProvider(card.cardShop);
-  }
-
-  private showPacks() {
+  override draw() {
     this.list.replaceAll(card.cardShop);
   }
 
   /** Closes without waiting for the reply, so that a failing server keeps nobody in the shop. */
   private leave() {
     this.close();
-    fetchCards(() => EventCenter.dispatchEvent(EventConst.CardViewRefresh));
+    fetchCards();
   }
 }

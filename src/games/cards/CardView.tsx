@@ -9,7 +9,7 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Layout, Node, ScrollView, Sprite } from "#engine";
 import { CardItem } from "./CardItem.tsx";
-import { card, showPackShop } from "./card.ts";
+import { card, showPackShop, staffCards } from "./card.ts";
 import { isOwned, packDotIndex, type StaffCard } from "./wire.ts";
 
 const firstCardStep = 2;
@@ -28,10 +28,10 @@ const CardList = ({ cards }: { cards: StaffCard[] }) => (
 /** The hall: the player's staff, and those still to be found. */
 export class CardView extends BaseView {
   override readonly handlers = {
-    [EventConst.CardViewRefresh]: this.initView,
     [EventConst.CardViewRefreshCnt]: this.initCnt,
     [EventConst.RefreshRedPoint]: this.showPackDot,
   };
+  override readonly record = staffCards;
   private sections!: Node;
   private lists: Node[] = [];
   private countLabel!: Label;
@@ -67,16 +67,21 @@ export class CardView extends BaseView {
     );
   }
 
-  override onOpen() {
-    this.initView();
-    this.showPackDot();
+  override async onOpen() {
     const guide = GuideEventType.GuideUnlockHall;
     if (services.getGuideStep?.(guide) !== firstCardStep) return;
     const uncover = coverTouches(this);
-    this.scheduleOnce(() => {
+    try {
+      await this.after(0.2);
+    } finally {
       uncover();
-      services.showGuide?.(guide, firstCardStep);
-    }, 0.2);
+    }
+    services.showGuide?.(guide, firstCardStep);
+  }
+
+  override draw() {
+    this.initView();
+    this.showPackDot();
   }
 
   /** A card's node; a section or position past the last gives the last. */

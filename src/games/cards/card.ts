@@ -1,4 +1,5 @@
 import type { VideoRewardType } from "#core/data/earned.ts";
+import { served } from "#core/data/served.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
@@ -10,10 +11,19 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import type { CardPack } from "./wire.ts";
 
-/** The cards and the packs are fetched before their view opens. */
+/** Both are fetched before their view opens. */
+export const staffCards = served("/card/show", {});
+export const cardPacks = served("/card/shop-show", {});
+
+const noCards: Reply<"/card/show"> = { cardDot: 0, cards: [] };
+
 export const card = {
-  cardData: { cardDot: 0, cards: [] } as Reply<"/card/show">,
-  cardShop: [] as CardPack[],
+  get cardData() {
+    return staffCards.value ?? noCards;
+  },
+  get cardShop(): CardPack[] {
+    return cardPacks.value?.cardShop ?? [];
+  },
   /** A video whose pack has not arrived. */
   unclaimed: undefined as VideoRewardType | undefined,
 };
@@ -23,11 +33,11 @@ export function takeCardDot(dot: Flag) {
   EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
 }
 
-export function fetchCards(done: () => void) {
+export function fetchCards(done?: () => void) {
   HttpServer._ins.getReq(ServerMsg.card_show, {}, (reply) => {
-    card.cardData = reply;
+    staffCards.take(reply);
     takeCardDot(reply.cardDot);
-    done();
+    done?.();
   });
 }
 
@@ -40,8 +50,8 @@ export function showHall(fetched?: () => void) {
 }
 
 export function showPackShop() {
-  HttpServer._ins.getReq(ServerMsg.card_shop_show, {}, ({ cardShop }) => {
-    card.cardShop = cardShop;
+  HttpServer._ins.getReq(ServerMsg.card_shop_show, {}, (reply) => {
+    cardPacks.take(reply);
     openView(ViewType.CardGiftView);
   });
 }

@@ -21,7 +21,7 @@ import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { type Button, clock, fill, Node, Skeleton, Sprite, type Vec2 } from "#engine";
+import { type Button, clock, fill, guard, Node, Skeleton, Sprite, type Vec2 } from "#engine";
 import { askWorld } from "./askWorld.ts";
 import { JigsawItem } from "./JigsawItem.tsx";
 import { flightSeconds, JigsawPicture, jigsawsPos } from "./JigsawPicture.tsx";
@@ -32,8 +32,6 @@ import { type JigsawReply, pieceNumbers } from "./wire.ts";
 
 const pictureY = 25;
 const guideSteps = { explain: 4, reward: 6 };
-/** Seconds after which touches return even if the completion animation has not ended. */
-const longestCompletion = 5;
 
 const refuse = (text: string) => TipDefeat.show(i18n.t(text));
 const hasVideosLeft = () => jigsaws.JigsawsData.freeVideoJigsaw < jigsaws.JigsawsData.freeVideoJigsawLimit;
@@ -43,9 +41,9 @@ const listRows = () => [0, ...pieceNumbers].map(heldCount);
 export class JigsawView extends BaseView {
   override readonly handlers = { [EventConst.JigsawItemClick]: this.itemClick };
   private readonly deadline = new Deadline();
+  private hadTime = false;
   /** The row chosen last. */
   private nowIndex = -1;
-  private releaseTouches = () => {};
   private picture!: JigsawPicture;
   private prize!: JigsawPrize;
   private list!: BaseList<number>;
@@ -92,10 +90,8 @@ export class JigsawView extends BaseView {
   }
 
   private renderTime() {
-    const hadTime = jigsaws.JigsawsData.closeTime > 0;
     const format = (ms: number) =>
-      ms <= 0 && hadTime ? i18n.t("ui_jigsaw8") : i18n.t("ui_dice37", { 1: formatTimeUnit(ms) });
-    this.deadline.set(jigsaws.JigsawsData.closeTime);
+      ms <= 0 && this.hadTime ? i18n.t("ui_jigsaw8") : i18n.t("ui_dice37", { 1: formatTimeUnit(ms) });
     return (
       <TimePill
         size={[440, 52]}
@@ -135,16 +131,21 @@ export class JigsawView extends BaseView {
   }
 
   override onOpen() {
-    this.picture.draw();
-    this.prize.initRewardCnt();
-    this.prize.enable();
-    this.list.setDataProvider(listRows());
     this.list.scrollView.began.on(() => this.hideBtngroup());
-    this.updateBtnAllJigsaw();
-    this.showVideoButton();
     if (!jigsaws.JigsawsData.showOpenAnimation) return;
     jigsaws.JigsawsData.showOpenAnimation = 0;
     openView(ViewType.SlingshotStartView);
+  }
+
+  override draw() {
+    const { closeTime } = jigsaws.JigsawsData;
+    this.hadTime ||= closeTime > 0;
+    this.deadline.set(closeTime);
+    this.picture.draw();
+    this.picture.showOverlays(this.nbJigsawMask.active);
+    this.prize.enable();
+    this.showHoldings();
+    this.showVideoButton();
   }
 
   override onEffectComplete() {
@@ -231,12 +232,10 @@ export class JigsawView extends BaseView {
   }
 
   private refreshJigsaw() {
-    this.spineCompleteEnd();
     let delay = this.picture.refresh();
     if (isComplete()) {
       delay += flightSeconds(pieceNumbers.length);
-      this.scheduleOnce(this.spineCompleteStart, delay);
-      this.releaseTouches = coverTouches(this, longestCompletion);
+      guard(() => this.celebrate(delay));
     }
     this.prize.disable();
     this.unschedule(this.setBtnRewardAnimation);
@@ -244,16 +243,18 @@ export class JigsawView extends BaseView {
     else this.setBtnRewardAnimation();
   }
 
-  private spineCompleteStart = () => {
-    this.completeSpine.node.active = true;
-    this.completeSpine.play("one_click", { onEnd: () => this.spineCompleteEnd() });
-    SoundManager._ins.playEffect(SoundType.jigsaw_load_all);
-  };
-
-  private spineCompleteEnd() {
-    this.unschedule(this.spineCompleteStart);
-    this.completeSpine.node.active = false;
-    this.releaseTouches();
+  private async celebrate(delay: number) {
+    const uncover = coverTouches(this);
+    const { completeSpine } = this;
+    try {
+      await this.after(delay);
+      completeSpine.node.active = true;
+      SoundManager._ins.playEffect(SoundType.jigsaw_load_all);
+      await this.until(new Promise<void>((onEnd) => completeSpine.play("one_click", { onEnd })));
+    } finally {
+      completeSpine.node.active = false;
+      uncover();
+    }
   }
 
   // --- Rewards ---

@@ -8,16 +8,16 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button, Layout, Sprite, use } from "#engine";
 import { rowWidth } from "./rowWidth.ts";
-import { boxImage, collectibleImage, holdsCollectible, slingshot } from "./SlingshotProxy.ts";
+import { boxImage, collectibleImage, holdsCollectible, isReady, slingshot } from "./SlingshotProxy.ts";
 import type { SlingshotExchangeConfig } from "./wire.ts";
 
 const size: [number, number] = [rowWidth, 124];
 
 const SlingshotExchangeItem = listRow(size, (offer: SlingshotExchangeConfig) => {
-  const isReady = offer.needs.every(holdsCollectible);
-  const onClick = () => openView(ViewType.SlingshotRewardView, { ...offer, isReady });
+  const canExchange = isReady(offer);
+  const onClick = () => openView(ViewType.SlingshotRewardView, offer);
   return (
-    <Sprite src={isReady ? "image/kit/row_green" : "image/kit/row"} size={size}>
+    <Sprite src={canExchange ? "image/kit/row_green" : "image/kit/row"} size={size}>
       {offer.needs.slice(0, 4).map((kind, index) => (
         <Sprite
           src={holdsCollectible(kind) ? collectibleImage(kind) : `image/slingshot/slingshot_propBg${kind}`}
@@ -35,7 +35,7 @@ const SlingshotExchangeItem = listRow(size, (offer: SlingshotExchangeConfig) => 
         y={4}
         components={[use(Button, { onClick })]}
       >
-        <Dot count={isReady} x={42} y={32} />
+        <Dot count={canExchange} x={42} y={32} />
       </Sprite>
     </Sprite>
   );
@@ -44,7 +44,7 @@ const SlingshotExchangeItem = listRow(size, (offer: SlingshotExchangeConfig) => 
 /** The collectibles held, and the sets that can be exchanged for a gift. */
 export class SlingshotExchangeView extends BaseView {
   override readonly hasBanner = true;
-  override readonly handlers = { [EventConst.RefreshSlingshotBags]: this.showHoldings };
+  override readonly handlers = { [EventConst.RefreshSlingshotBags]: this.draw };
   private readonly counts = <Layout name="Counts" type="row" align="center" spacing={24} height={112} />;
   private list!: BaseList<SlingshotExchangeConfig>;
 
@@ -63,11 +63,7 @@ export class SlingshotExchangeView extends BaseView {
     );
   }
 
-  override onOpen() {
-    this.showHoldings();
-  }
-
-  private showHoldings() {
+  override draw() {
     const { bags, exchangeConfigs } = slingshot.SlingshotData;
     this.counts.removeChildren();
     for (const [index, count] of bags.entries()) {

@@ -23,6 +23,7 @@ function mayWatch() {
 
 /** Birds for a video or for diamonds. */
 export class SlingshotFreeView extends BaseView {
+  override readonly handlers = { [EventConst.SlingshotRefreshStone]: this.draw };
   /** A video whose reward has not arrived. */
   private unclaimed?: VideoRewardType;
   private birdsPerVideo!: Label;
@@ -56,11 +57,7 @@ export class SlingshotFreeView extends BaseView {
     );
   }
 
-  override onOpen() {
-    this.showCounts();
-  }
-
-  private showCounts() {
+  override draw() {
     this.birdsPerVideo.string = `x${slingshot.SlingshotData.todayGotStoneCnt}`;
     this.timesLeft.string = i18n.t("slingshot22") + videosLeft();
   }
@@ -74,7 +71,6 @@ export class SlingshotFreeView extends BaseView {
         onReply: ({ stone, todayGotStone, todayGotStoneLimit }) => {
           this.unclaimed = undefined;
           Object.assign(slingshot.SlingshotData, { stone, todayGotStone, todayGotStoneLimit });
-          if (this.isValid) this.showCounts();
           reloadBird();
         },
       },

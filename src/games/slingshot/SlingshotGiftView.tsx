@@ -4,11 +4,14 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Layout, Node, Sprite } from "#engine";
 import { boxImage, SlingshotProxy } from "./SlingshotProxy.ts";
+import type { SlingshotGift } from "./wire.ts";
 
 /** Sells a pack of birds and telescopes for money. */
 export class SlingshotGiftView extends BaseView {
   private readonly cells = <Layout type="row" align="center" spacing={20} height={117} />;
   private price!: Label;
+  /** The gift on show. The record may have moved on to a dearer one. */
+  private gift?: SlingshotGift;
 
   override render() {
     return (
@@ -27,15 +30,16 @@ export class SlingshotGiftView extends BaseView {
           name="payBtn"
           string=""
           labelRef={(label) => (this.price = label)}
-          onClick={SlingshotProxy.buyGift}
+          onClick={() => this.gift && SlingshotProxy.buyGift(this.gift)}
         />
       </Dialog>
     );
   }
 
-  override onOpen() {
+  override draw() {
     const gift = LoginData.paid?.slingshotGift;
     if (!gift) return;
+    this.gift = gift;
     this.price.string = services.getPriceByGoodsId?.(gift.id, gift.costNum) ?? "";
     this.cells.removeChildren();
     for (const [type, cnt] of Object.entries(gift.rewards)) this.cells.add(<RewardCell data={{ type, cnt }} />);

@@ -16,7 +16,9 @@ import {
   type SlingshotAttackPush,
   type SlingshotData,
   type SlingshotDots,
+  type SlingshotExchangeConfig,
   type SlingshotFriendEntry,
+  type SlingshotGift,
   type SlingshotIsland,
   type SlingshotItems,
   slingshotDotIndexes,
@@ -73,6 +75,9 @@ export const isInShootingLesson = () => slingshot.SlingshotData.guide < lessonSt
 export const hasBird = () => slingshot.SlingshotData.stone > 0 || isInShootingLesson();
 export const holdsCollectible = (kind: number) => (slingshot.SlingshotData.bags[kind - 1] ?? 0) > 0;
 
+/** Whether the player holds a whole set. */
+export const isReady = ({ needs }: SlingshotExchangeConfig) => needs.every(holdsCollectible);
+
 export const boxImage = (quality: number) => `image/slingshot/slingshot_bag${Math.min(quality, 3)}`;
 export const collectibleImage = (kind: number | string) => `image/comIcon/comIcon_slingshot${kind}`;
 
@@ -122,9 +127,7 @@ export class SlingshotProxy {
   }
 
   /** The payment flow takes the totals and the next offer, and shows the rewards. */
-  static buyGift() {
-    const gift = LoginData.paid?.slingshotGift;
-    if (!gift) return;
+  static buyGift(gift: SlingshotGift) {
     services.pay?.(gift.id, {
       onReply: ({ slingshotItem }) => {
         if (slingshotItem) SlingshotProxy.takeItems(slingshotItem);

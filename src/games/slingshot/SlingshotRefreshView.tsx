@@ -32,6 +32,7 @@ function finishLesson() {
 /** Uses a telescope to find a new island at once, and sells telescopes. */
 export class SlingshotRefreshView extends BaseView {
   override readonly hasBanner = true;
+  override readonly handlers = { [EventConst.SlingshotRefreshStone]: this.draw };
   private readonly refreshBtn = <TextButton name="BtnRefresh" text="slingshot20" onClick={() => this.refresh()} />;
   private owned!: Label;
 
@@ -44,7 +45,7 @@ export class SlingshotRefreshView extends BaseView {
         </Sprite>
         <Line text="slingshot36" color={colours.text} fontSize={28} />
         <Field>
-          <DiamondOffer id={shopDiamondItemConfigs.slingshotCard} onBought={() => this.isValid && this.showOwned()} />
+          <DiamondOffer id={shopDiamondItemConfigs.slingshotCard} onBought={() => this.isValid && this.draw()} />
         </Field>
         {this.refreshBtn}
       </Dialog>
@@ -52,7 +53,6 @@ export class SlingshotRefreshView extends BaseView {
   }
 
   override onOpen() {
-    this.showOwned();
     if (slingshot.tempGuide) SlingshotProxy.hideGuide();
   }
 
@@ -60,7 +60,7 @@ export class SlingshotRefreshView extends BaseView {
     if (slingshot.tempGuide) SlingshotProxy.showGuide(this.refreshBtn, lessonStep.useTelescope);
   }
 
-  private showOwned() {
+  override draw() {
     this.owned.string = `x${slingshot.SlingshotData.refreshCard}`;
   }
 

@@ -5,17 +5,18 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Button, Sprite } from "#engine";
-import { SlingshotProxy } from "./SlingshotProxy.ts";
+import { isReady, SlingshotProxy } from "./SlingshotProxy.ts";
 import type { SlingshotExchangeConfig } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
-    SlingshotRewardView: SlingshotExchangeConfig & { isReady: boolean };
+    SlingshotRewardView: SlingshotExchangeConfig;
   }
 }
 
 /** Shows what a set of collectibles brings, and exchanges it. */
 export class SlingshotRewardView extends BaseView<"SlingshotRewardView"> {
+  override readonly handlers = { [EventConst.RefreshSlingshotBags]: this.draw };
   private readonly shelf = <Sprite src="image/kit/dialog_field" size={[520, 170]} />;
   private button!: Button;
 
@@ -33,10 +34,10 @@ export class SlingshotRewardView extends BaseView<"SlingshotRewardView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.shelf.removeChildren();
     this.shelf.add(<RewardRow rewards={this.data.rewards} maxWidth={490} />);
-    this.button.interactable = this.data.isReady;
+    this.button.interactable = isReady(this.data);
   }
 
   private exchange() {

@@ -1,7 +1,9 @@
 import type { Payload } from "#core/declared.ts";
+import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { ask } from "#core/net/ask.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
@@ -54,6 +56,7 @@ function refusalOf(pouch: Vec2) {
 /** The treasure hunt's board: the player shoots birds at the boxes over their own or a friend's island. */
 export class SlingshotView extends BaseView {
   override readonly handlers = {
+    [EventConst.initDayAndNight]: this.readAgain,
     [EventConst.SlingshotRefresh]: this.showNewIsland,
     [EventConst.SlingshotEnterFriend]: this.changeOwner,
     [EventConst.SlingshotRefreshStone]: this.loadBird,
@@ -101,6 +104,21 @@ export class SlingshotView extends BaseView {
     openView(ViewType.SlingshotStartView);
   }
 
+  /** The holdings may have changed with the rest of the player's state. */
+  private async readAgain() {
+    const fid = slingshot.SlingshotEnterFid;
+    const record = await this.until(ask("/slingshot/show", {}));
+    // For the server that reply has ended a visit, so the visit is taken up again.
+    const friend = fid > 0 && (await this.until(ask("/slingshot/show-friend", { fid })));
+    if (fid !== slingshot.SlingshotEnterFid) return;
+    slingshot.SlingshotData = Object.assign(record, friend);
+    SlingshotProxy.takeDots(record);
+    SlingshotProxy.takeBags(record.bags);
+    this.signs.closing.set(record.closeTime, record);
+    if (!this.isShooting) this.island.show();
+    EventCenter.dispatchEvent(EventConst.SlingshotRefreshStone);
+  }
+
   override onClose() {
     slingshot.SlingshotEnterFid = home;
     slingshot.tempGuide = false;
@@ -126,16 +144,18 @@ export class SlingshotView extends BaseView {
     if (!hasBird()) openView(LoginData.paid?.switch ? ViewType.SlingshotGiftView : ViewType.SlingshotFreeView);
   }
 
-  private bombAction(target: Vec2) {
+  private async bombAction(target: Vec2) {
     const fid = slingshot.SlingshotEnterFid;
     const uncover = coverTouches(this);
     this.isShooting = true;
-    flyBird(this.effects, this.sling.launch(), target, () => {
+    try {
+      await flyBird(this.effects, this.sling.launch(), target);
+    } finally {
       uncover();
-      // A request that was under way at the release may have changed the island.
-      if (fid === slingshot.SlingshotEnterFid) this.checkHitBox(target);
-      else this.endShot();
-    });
+    }
+    // A request that was under way at the release may have changed the island.
+    if (fid === slingshot.SlingshotEnterFid) this.checkHitBox(target);
+    else this.endShot();
   }
 
   private checkHitBox(target: Vec2) {
@@ -195,14 +215,14 @@ export class SlingshotView extends BaseView {
     this.island.show(true);
   }
 
-  private changeOwner() {
-    this.island.leave();
-    ViewManager._ins.showCloud(isVisiting() ? cloud.fromLeft : cloud.fromRight, () => {
-      ViewManager._ins.hideCloud();
+  private async changeOwner() {
+    const change = () => {
       if (!this.isRunning) return;
       this.buttons.showWayOut();
       this.island.show();
-    });
+    };
+    this.island.leave();
+    await ViewManager._ins.behindCloud(change, isVisiting() ? cloud.fromLeft : cloud.fromRight);
   }
 
   private closeBtnClick() {
@@ -212,11 +232,10 @@ export class SlingshotView extends BaseView {
     HttpServer._ins.getReq(ServerMsg.slingshot_show, {}, SlingshotProxy.takeRecord, () => this.leave());
   }
 
-  private leave() {
-    ViewManager._ins.showCloud(cloud.fromRight, () => {
+  private async leave() {
+    await ViewManager._ins.behindCloud(() => {
       SoundManager._ins.playEffect(SoundType.normal_close_btn);
       this.close();
-      ViewManager._ins.hideCloud();
-    });
+    }, cloud.fromRight);
   }
 }

@@ -31,25 +31,16 @@ function skeleton(parent: Node, src: string, place: Vec2 & { angle?: number }) {
 }
 
 /** A bird rises above its target and drops on it. */
-export function flyBird(
-  parent: Node,
-  start: Vec2 & { angle: number },
-  target: Vec2,
-  landed: () => void,
-  flight = ownFlight,
-) {
+export async function flyBird(parent: Node, start: Vec2 & { angle: number }, target: Vec2, flight = ownFlight) {
   const bird = skeleton(parent, "spine/slingshot/bird", start);
   const { seconds, scales } = flight;
   bird.play("shoot");
-  tween(bird.node)
+  await tween(bird.node)
     .to(seconds, { x: 1.1 * target.x, y: target.y + 100, scale: scales[0] }, "sineOut")
     .delay(0.03)
     .to(seconds, { ...target, scale: scales[1] }, "cubicIn")
-    .call(() => {
-      bird.node.destroy();
-      landed();
-    })
-    .start();
+    .played();
+  bird.node.destroy();
 }
 
 export function showImpact(parent: Node, place: Vec2, kind: "hit" | "miss") {
@@ -58,22 +49,20 @@ export function showImpact(parent: Node, place: Vec2, kind: "hit" | "miss") {
 }
 
 /** Another player's bird comes from one side, and their gift flies back there. */
-export function showGuestShot(parent: Node, box: Vec2, landed: () => void) {
+export async function showGuestShot(parent: Node, box: Vec2, landed: () => void) {
   const side = { x: Math.random() < 0.5 ? 500 : -500, y: -200 };
-  const hit = () => {
-    landed();
-    showImpact(parent, box, "hit");
-    const gift = parent.add(
-      <Sprite src={boxImage(slingshot.SlingshotData.quality)} size={[260, 260]} {...box} scale={0} />,
-    );
-    tween(gift)
-      .to(0.2, { y: box.y + 30, scale: 0.3 }, "backOut")
-      .delay(0.5)
-      .to(0.2, side, "sineIn")
-      .call(() => gift.destroy())
-      .start();
-  };
-  flyBird(parent, { ...side, angle: leanAngle(side, box) }, box, hit, guestFlight);
+  await flyBird(parent, { ...side, angle: leanAngle(side, box) }, box, guestFlight);
+  landed();
+  showImpact(parent, box, "hit");
+  const gift = parent.add(
+    <Sprite src={boxImage(slingshot.SlingshotData.quality)} size={[260, 260]} {...box} scale={0} />,
+  );
+  await tween(gift)
+    .to(0.2, { y: box.y + 30, scale: 0.3 }, "backOut")
+    .delay(0.5)
+    .to(0.2, side, "sineIn")
+    .played();
+  gift.destroy();
 }
 
 export function showGold(parent: Node, box: Vec2, gold: number) {

@@ -92,6 +92,9 @@ export interface SlingshotAttackPush {
   refreshRemain?: number;
 }
 
+/** The pack that is on sale for money. */
+export type SlingshotGift = PaidBlock["slingshotGift"];
+
 declare module "#core/data/wire.ts" {
   interface Activities {
     slingshot?: { beginRemain: number; endRemain: number; bags?: number[] };
@@ -101,7 +104,7 @@ declare module "#core/data/wire.ts" {
 declare module "#shop/pay/wire.ts" {
   interface PayDelivery {
     slingshotItem?: SlingshotItems;
-    slingshotGift?: PaidBlock["slingshotGift"];
+    slingshotGift?: SlingshotGift;
   }
 }
 

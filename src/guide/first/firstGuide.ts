@@ -2,13 +2,11 @@ import { dealDayNightTime } from "#core/data/intake.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { MainScreenHooks } from "#core/feature.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
-import { hasEntry } from "#core/flows/navigation/ways.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { platform } from "#core/platform.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { FeatureType } from "#core/tables/FeatureType.ts";
 import { GuideEventType, GuideFirstStep as Step } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -18,17 +16,15 @@ import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { getBuildById } from "#town/model/IslandProxy.ts";
 import { showGuide, shownStep } from "../machine/machine.ts";
-import { getGuideStep, isGuideEnd, setGuideStep } from "../machine/progress.ts";
+import { getGuideStep, setGuideStep } from "../machine/progress.ts";
 import { fittingStep } from "./fittingStep.ts";
 import { announceInvest, askName } from "./talks.ts";
 
-const { GuideFirst, GuideNewGoal } = GuideEventType;
+const { GuideFirst } = GuideEventType;
 const firstShop = 1;
 
 /** Seconds on the bare main screen after which the guide picks the player up again. */
 const longestIdle = 3;
-/** Milliseconds for which touches are blocked while the goal card comes up. */
-const longestCardWait = 3000;
 
 function block(isOn: boolean) {
   UIView._ins.guideBlock.active = isOn;
@@ -101,22 +97,10 @@ function restoreMainScreen() {
   EventCenter.dispatchEvent("SPEED_UP_START");
   EventCenter.dispatchEvent(EventConst.RefreshUnlockFeatureItem);
   EventCenter.dispatchEvent(EventConst.RefreshOnline);
-  // While goals are still locked, their announcement introduces the card.
-  if (!isGuideEnd(GuideNewGoal) && DataProxy.isUnlockFeature(FeatureType.NewGoal)) introduceGoals();
   HttpServer._ins.postReq(ServerMsg.player_unlock_day_night, {}, ({ dayNight }) => {
     if (!dayNight) return;
     LoginData.dayNight = dayNight;
     dealDayNightTime();
-  });
-}
-
-function introduceGoals(waited = 0) {
-  block(waited < longestCardWait);
-  clock.after(100, () => {
-    if (hasEntry("newGoalNode")) {
-      block(false);
-      showGuide(GuideNewGoal, 0);
-    } else if (waited < longestCardWait) introduceGoals(waited + 100);
   });
 }
 

@@ -50,7 +50,7 @@ export class GuildOctopusNode extends GuildBaseView {
     this.scene?.node.destroy();
   }
 
-  private draw() {
+  override draw() {
     this.scene?.node.destroy();
     this.arrival.set(guildOctopusData.remain, octopus.value ?? undefined);
     const play = (roll: Promise<unknown>) => this.until(roll);

@@ -107,7 +107,7 @@ export class UnlockFeatureView extends BaseView<"UnlockFeatureView"> {
       clock.after(afterglow, () => {
         uncover();
         Global.isUnlockWait = false;
-        leadOn(System);
+        return leadOn(System);
       });
     };
     // A button that has just appeared is laid out on the next frame.

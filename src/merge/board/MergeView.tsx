@@ -15,7 +15,7 @@ import { IslandCover } from "#core/view/IslandCover.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { fill, Node, Sprite, stage, use, type Vec2 } from "#engine";
+import { fill, guard, Node, Sprite, stage, use, type Vec2 } from "#engine";
 import { mergeGuideStep } from "../model/announcements.ts";
 import { MergeProxy, upgradeOf } from "../model/MergeProxy.ts";
 import { countDownTimers, mergeData } from "../model/mergeData.ts";
@@ -63,6 +63,8 @@ export class MergeView extends BaseView {
     [EventConst.MergeOrderComplete]: this.orderComplete,
     [EventConst.MergeRegreshData]: this.redraw,
     [EventConst.MergeRefreshAuto]: () => this.auto.initTry(),
+    // Bag, atlas and orders may have changed together with the rest of the player's state.
+    [EventConst.initDayAndNight]: this.readAgain,
     [EventConst.RefreshCoins]: this.showNumbers,
     [EventConst.RefreshHeart]: this.showNumbers,
   };
@@ -146,7 +148,7 @@ export class MergeView extends BaseView {
     this.redraw();
     this.auto.initTry();
     this.schedule(() => this.passSecond(), 1);
-    this.resumeGuide();
+    guard(() => this.resumeGuide());
   }
 
   override onClose() {
@@ -159,14 +161,16 @@ export class MergeView extends BaseView {
     this.board.startGuideFinger();
   }
 
-  private resumeGuide() {
+  private async resumeGuide() {
     if (mergeGuideStep() > MergeStep.farewell) return;
     if (mergeGuideStep() < MergeStep.merge) services.setGuideStep?.(GuideEventType.GuideMerge, MergeStep.merge);
     const unblock = coverTouches(this);
-    this.scheduleOnce(() => {
+    try {
+      await this.after(0.2);
+    } finally {
       unblock();
-      showStep(mergeGuideStep());
-    }, 0.2);
+    }
+    showStep(mergeGuideStep());
   }
 
   private redraw() {
@@ -180,12 +184,15 @@ export class MergeView extends BaseView {
     this.panel.initSelectTip(this.board.selected);
   }
 
+  private readAgain() {
+    if (this.isRereading) return;
+    this.isRereading = true;
+    this.reread.start();
+  }
+
   private passSecond() {
     if (countDownTimers()) syncBoard();
-    if (!this.isRereading && hasStepEnded()) {
-      this.isRereading = true;
-      this.reread.start();
-    }
+    if (hasStepEnded()) this.readAgain();
     this.board.updateClocks();
     this.showNumbers();
     if (++this.noClickTime <= mergeData.tipSecond) return;
@@ -194,7 +201,7 @@ export class MergeView extends BaseView {
   }
 
   /** The claim is recorded at once, so that its items cannot be used twice; it is sent when the customer has left. */
-  private orderComplete({ id, posList, posWorld }: OrderClaim) {
+  private async orderComplete({ id, posList, posWorld }: OrderClaim) {
     this.auto.stop();
     if (mergeAction({ type: "finishOrder", id, posList })) return;
     for (const [index, key] of posList.entries()) this.board.iconAt(key).iconFlyTo(posWorld[index]!);
@@ -202,13 +209,15 @@ export class MergeView extends BaseView {
     this.redraw();
     const unblock = mergeGuideStep() === MergeStep.order ? coverTouches(this) : undefined;
     endStep(MergeStep.order, () => {});
-    this.scheduleOnce(() => {
-      this.orders.leaving--;
-      this.orders.redraw();
-      mergeActionUpdate();
+    try {
+      await this.after(claimSeconds);
+    } finally {
       unblock?.();
-      showStep(MergeStep.farewell);
-    }, claimSeconds);
+    }
+    this.orders.leaving--;
+    this.orders.redraw();
+    mergeActionUpdate();
+    showStep(MergeStep.farewell);
   }
 
   private onClickRewardBox(from: Vec2) {

@@ -31,11 +31,11 @@ function takeOut({ id }: MergeBagSlot) {
   EventCenter.dispatchEvent(EventConst.MergeRegreshData);
 }
 
-function buySlot() {
-  if (lacksDiamonds(mergeData.bags.unlockCostDiamond)) return;
+function buySlot(price: number) {
+  if (lacksDiamonds(price)) return;
   submit(
     ServerMsg.merge_unlock_bag_by_diamond,
-    {},
+    { price },
     {
       onReply: (reply) => {
         refreshData(reply);
@@ -45,14 +45,16 @@ function buySlot() {
   );
 }
 
-const askForSlot = () =>
+function askForSlot() {
+  const price = mergeData.bags.unlockCostDiamond;
   ViewManager._ins.showAlert({
     title: i18n.t("mergeDes172"),
-    desc: i18n.t("mergeDes177", { 1: mergeData.bags.unlockCostDiamond }),
+    desc: i18n.t("mergeDes177", { 1: price }),
     confirmBtnLabel: i18n.t("ui_main9"),
     cancelBtnLabel: i18n.t("ui_main10"),
-    confirmCallback: buySlot,
+    confirmCallback: () => buySlot(price),
   });
+}
 
 const Slot = (slot: MergeBagSlot) => (
   <Sprite src="image/kit/row" size={size}>

@@ -23,11 +23,13 @@ import type { Reply } from "#core/net/wire.ts";
 import { Const } from "#core/state/Const.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { advertPauseLeft, beginAdvertPause } from "#core/utils/advertPause.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { formatClock } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { endFinger } from "#core/view/hands.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Layout, Node, Sprite } from "#engine";
 import { isCanPay, PaidGiftType } from "#shop/model/PaidProxy.ts";
 import { takeMergeDot } from "../model/announcements.ts";
@@ -79,7 +81,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.showVipOffer();
     this.showGift();
     this.showWays();
@@ -193,6 +195,10 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
         text="mail14"
         tag={ServerMsg.merge_got_energy}
         share="MergeEnergyShare"
+        mayWatch={() => {
+          if (way.remain < 1) TipDefeat.show(i18n.t("tips25"));
+          return way.remain > 0;
+        }}
         onPress={endFinger}
         onReward={onReward}
       />
@@ -209,10 +215,10 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
       );
   }
 
-  private claimWay({ id }: EnergyWay, rewardType: VideoRewardType) {
+  private claimWay({ id, costNum }: EnergyWay, rewardType: VideoRewardType) {
     claim(
       ServerMsg.merge_got_energy,
-      { id, rewardType },
+      { id, rewardType, price: costNum },
       {
         onReply: (reply) => {
           refreshData(reply);

@@ -70,9 +70,9 @@ export class MergeWelfareView extends BaseView<"MergeWelfareView"> {
     );
   }
 
-  override onOpen() {
-    this.showButtons(this.data.gotFree);
-    this.list.setDataProvider(this.data.mergeGifts);
+  override draw() {
+    this.showButtons();
+    this.list.replaceAll(this.data.mergeGifts);
   }
 
   override onClose() {
@@ -92,7 +92,8 @@ export class MergeWelfareView extends BaseView<"MergeWelfareView"> {
     return this.data.mergeGifts.findIndex((pack) => pack.boxUUID === boxUUID);
   }
 
-  private showButtons(gotFree: number) {
+  private showButtons() {
+    const { gotFree } = this.data;
     this.node.find("View/BtnFree")!.active = gotFree === 0;
     this.node.find("View/BtnClose")!.active = gotFree > 0;
   }
@@ -105,7 +106,8 @@ export class MergeWelfareView extends BaseView<"MergeWelfareView"> {
         onReply: (reply) => {
           refreshData(reply);
           takeMergeDot(reply);
-          if (this.isValid) this.showButtons(reply.gotFree);
+          this.data.gotFree = reply.gotFree;
+          if (this.isValid) this.showButtons();
         },
       },
     );

@@ -1,5 +1,5 @@
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
-import { EventCenter } from "#core/EventCenter.ts";
+import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Dialog, Field, Line, Name, Pill, PriceButton, Rays } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -16,6 +16,7 @@ const { parkExpelCard } = shopDiamondItemConfigs;
 /** Shows the expel cards that the player holds, and sells more. */
 export class ParkingExpelCardView extends BaseView {
   override readonly hasBanner = true;
+  override readonly handlers: Handlers = { UPDATE_EXPEL: this.draw };
   private count!: Label;
 
   override render() {
@@ -37,7 +38,6 @@ export class ParkingExpelCardView extends BaseView {
   }
 
   override onOpen() {
-    this.drawCount();
     EventCenter.dispatchEvent(EventConst.MenuTopActive, true);
   }
 
@@ -46,7 +46,7 @@ export class ParkingExpelCardView extends BaseView {
     if (UIView._ins.isShow(ViewType.ParkingView)) EventCenter.dispatchEvent(EventConst.MenuTopActive, false);
   }
 
-  private drawCount() {
+  override draw() {
     this.count.string = i18n.t("park143", { 1: ParkingProxy.expelCards });
   }
 
@@ -54,7 +54,6 @@ export class ParkingExpelCardView extends BaseView {
     DataProxy.buyUseDiamond(parkExpelCard, (reply) => {
       ParkingProxy.refreshExpel(reply, true);
       ParkingProxy.refreshExpel(reply.parkItem, true);
-      if (this.isValid) this.drawCount();
     });
   }
 }

@@ -112,7 +112,7 @@ export class ParkingCarsItem extends CarRow {
       if (this.isValid && this.data.carId === carId) this.playUpgrade();
       SoundManager._ins.playEffect(SoundType.parking_lvup);
     };
-    submit(ServerMsg.park_upgrade, { uid: LoginData.uid, carId }, { onReply });
+    submit(ServerMsg.park_upgrade, { uid: LoginData.uid, carId, price: needParts }, { onReply });
   }
 
   private playUpgrade() {

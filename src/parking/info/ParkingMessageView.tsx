@@ -1,15 +1,14 @@
 import type { Handlers } from "#core/EventCenter.ts";
 import { Dialog } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
+import type { Reply } from "#core/net/wire.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import type { ParkingMessage } from "../wire.ts";
 import { ParkingMessageItem } from "./ParkingMessageItem.tsx";
 
 declare module "#core/feature.ts" {
   interface Views {
-    /** Newest first. */
-    ParkingMessageView: ParkingMessage[];
+    ParkingMessageView: Reply<"/park/msg">;
   }
 }
 
@@ -27,7 +26,7 @@ export class ParkingMessageView extends BaseView<"ParkingMessageView"> {
 
   override readonly handlers: Handlers = { CLICK_OTHER_HOME: this.close };
 
-  override onOpen() {
-    this.list.setDataProvider(this.data);
+  override draw() {
+    this.list.replaceAll([...this.data.msgs].sort((a, b) => b.at - a.at));
   }
 }

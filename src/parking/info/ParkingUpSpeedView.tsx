@@ -51,13 +51,9 @@ export class ParkingUpSpeedView extends BaseView {
     );
   }
 
-  override readonly handlers: Handlers = { BEGIN_REMIND_UPDATE: this.setWait };
+  override readonly handlers: Handlers = { BEGIN_REMIND_UPDATE: this.draw };
 
-  override onOpen() {
-    this.setWait();
-  }
-
-  private setWait() {
+  override draw() {
     this.wait.set(ParkingProxy.activityData?.beginRemain ?? 0);
   }
 
@@ -75,7 +71,7 @@ export class ParkingUpSpeedView extends BaseView {
       EventCenter.dispatchEvent("SPEED_UP_START");
       if (!this.isValid) return;
       if (isOpen) this.close();
-      else this.setWait();
+      else this.draw();
     };
     submit(ServerMsg.park_speed_up_start, { rewardType }, { onReply });
   }

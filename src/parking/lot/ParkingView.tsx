@@ -3,14 +3,13 @@ import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Ground } from "#core/kit/index.ts";
 import { arrivalOf } from "#core/net/arrival.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
-import type { Reply } from "#core/net/wire.ts";
+import { ask } from "#core/net/ask.ts";
+import { RequestFailed } from "#core/net/failures.ts";
 import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { IslandCover } from "#core/view/IslandCover.ts";
@@ -38,7 +37,6 @@ const sitePlaces = [
 ];
 
 const cloudFrom = { left: 1, right: 2 };
-const uncover = () => ViewManager._ins.hideCloud();
 const orderOf = ({ site }: CarPark) => arrivalOf(site)?.order ?? 0;
 
 /** One car park at a time, the player's own or a visited one, and the ways to all the rest of the parking game. */
@@ -100,6 +98,7 @@ export class ParkingView extends BaseView {
     UPDATE_EXPEL: this.drawCarButtons,
     [EventConst.RefreshParkingSite]: ({ content }) => this.pushes.take(Number(content)),
     [EventConst.RefreshParkingDot]: this.lightDot,
+    [EventConst.initDayAndNight]: this.readAgain,
   };
 
   override onOpen() {
@@ -178,47 +177,62 @@ export class ParkingView extends BaseView {
     this.sign.data = owner;
   }
 
-  private visit(owner: ParkingOwner) {
+  private async visit(owner: ParkingOwner) {
     if (owner.uid === ParkingProxy.visitedUid) return;
-    const arrive = ({ friendParkSite, money }: Reply<"/park/show-friend">) => {
+    await ViewManager._ins.behindCloud(async () => {
+      const { friendParkSite, money } = await this.readOther(owner.uid);
       if (ParkingProxy.mineData) ParkingProxy.mineData.money = money;
       this.showHost(owner);
       this.drawSites(friendParkSite);
       this.drawProgress(money);
-    };
-    ViewManager._ins.showCloud(cloudFrom.right, () => this.loadOther(owner.uid, arrive, uncover));
+    }, cloudFrom.right);
   }
 
-  private goHome() {
-    const arrive = () => {
+  private async goHome() {
+    await ViewManager._ins.behindCloud(async () => {
+      await this.readOwn();
       this.showHost(null);
       this.friends.hide();
       this.drawOwn();
-    };
-    ViewManager._ins.showCloud(cloudFrom.left, () => this.loadOwn(arrive, uncover));
+    }, cloudFrom.left);
   }
 
-  private reload(uid: number) {
+  private async reload(uid: number) {
     if (uid !== this.shownUid) return;
-    if (ParkingProxy.visitedUid) this.loadOther(uid, ({ friendParkSite }) => this.drawSites(friendParkSite));
-    else this.loadOwn(() => this.drawOwn());
+    if (ParkingProxy.visitedUid) return this.drawSites((await this.readOther(uid)).friendParkSite);
+    await this.readOwn();
+    this.drawOwn();
   }
 
-  private loadOwn(loaded: () => void, ended?: () => void) {
-    const success = (reply: Reply<"/park/show">) => {
-      ParkingProxy.mineData = reply;
-      ended?.();
-      if (this.isValid) loaded();
-    };
-    HttpServer._ins.getReq(ServerMsg.park_show, { uid: LoginData.uid }, success, ended);
+  /** Sites, cars and supplies may have changed with the rest of the player's state, or the event may be over. */
+  private async readAgain() {
+    try {
+      await this.readAll();
+    } catch (error) {
+      if (error instanceof RequestFailed && error.isRefused) this.close();
+      throw error;
+    }
   }
 
-  private loadOther(fid: number, loaded: (reply: Reply<"/park/show-friend">) => void, ended?: () => void) {
-    const success = (reply: Reply<"/park/show-friend">) => {
-      ended?.();
-      if (this.isValid) loaded(reply);
-    };
-    HttpServer._ins.getReq(ServerMsg.park_show_friend, { uid: LoginData.uid, fid }, success, ended);
+  private async readAll() {
+    const fid = ParkingProxy.visitedUid;
+    const own = await this.until(ask("/park/show", { uid: LoginData.uid }));
+    const cars = await this.until(ask("/park/show-car", { uid: LoginData.uid }));
+    const host = fid ? await this.readOther(fid) : undefined;
+    ParkingProxy.mineData = own;
+    ParkingProxy.mineCarData = cars;
+    ParkingProxy.refreshCarBack(own);
+    EventCenter.dispatchEvent("RECALL_CAR", { ...own, ...host });
+    EventCenter.dispatchEvent("UPDATE_MONEY", own.money);
+    for (const event of ["UPDATE_EXPEL", "UPDATE_PARK", "UPDATE_PARK_DOT"] as const) EventCenter.dispatchEvent(event);
+  }
+
+  private async readOwn() {
+    ParkingProxy.mineData = await this.until(ask("/park/show", { uid: LoginData.uid }));
+  }
+
+  private readOther(fid: number) {
+    return this.until(ask("/park/show-friend", { uid: LoginData.uid, fid }));
   }
 
   private chooseCar(siteId: number) {

@@ -81,8 +81,7 @@ export class SideButtons extends Component {
       const { dot, msgDot, msgs } = reply;
       if (ParkingProxy.mineData) Object.assign(ParkingProxy.mineData, { dot, msgDot });
       if (!msgs.length) return TipDefeat.show(i18n.t("park78"));
-      msgs.sort((a, b) => b.at - a.at);
-      if (this.isValid) openView(ViewType.ParkingMessageView, msgs);
+      if (this.isValid) openView(ViewType.ParkingMessageView, reply);
       ParkingProxy.refreshCarBack(reply);
     });
   }

@@ -9,7 +9,7 @@ export class PushGate<Push> {
 
   constructor(
     private owner: Component,
-    private handle: (push: Push) => void,
+    private handle: (push: Push) => unknown,
   ) {}
 
   take(push: Push) {

@@ -1,4 +1,4 @@
-import { EventCenter } from "#core/EventCenter.ts";
+import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { Caption, colours, Dialog, TextButton } from "#core/kit/index.ts";
@@ -26,6 +26,8 @@ export class ParkingScoreView extends BaseView {
   private btnGot!: Button;
   private column?: Node;
   private marker?: Node;
+  /** Where the player's points stand on the ladder, as a share of its height. */
+  private progressShare = 0;
 
   override render() {
     return (
@@ -47,11 +49,17 @@ export class ParkingScoreView extends BaseView {
     );
   }
 
-  override onOpen() {
+  override readonly handlers: Handlers = { UPDATE_MONEY: this.draw };
+
+  override draw() {
     const points = ParkingProxy.mineData?.money;
     if (!points) return;
     this.drawRows(points);
     this.drawColumn(points);
+  }
+
+  override onInitComplelte() {
+    this.list.scrollView.scrollToPercentVertical(this.progressShare);
   }
 
   override onEffectComplete() {
@@ -69,7 +77,7 @@ export class ParkingScoreView extends BaseView {
   }
 
   private drawColumn({ rewardsList, totalMoney }: ParkingPoints) {
-    const { content, scrollView } = this.list;
+    const { content } = this.list;
     const thresholds = rewardsList.map(({ needMoney }) => needMoney);
     const height = thresholds.length * CELL_HEIGHT;
     const filled = fillHeight(thresholds, totalMoney);
@@ -93,7 +101,7 @@ export class ParkingScoreView extends BaseView {
         <Caption string={String(totalMoney)} y={1} fontSize={26} outlineColor={colours.orangeEdge} outlineWidth={3} />
       </Sprite>,
     );
-    scrollView.scrollToPercentVertical(Math.max(filled - listHeight / 2, 0) / (height || 1));
+    this.progressShare = Math.max(filled - listHeight / 2, 0) / (height || 1);
   }
 
   private scrollToClaimed() {

@@ -23,7 +23,7 @@ export async function presentPet(pet: PetRevealData) {
   if (pet.quality === "SSR") await offerSurvey(GuideEventType.FirstGetSSRPet);
   if (Global.PaidGiftShow.PetGift && services.showPetGiftAlert) {
     Global.PaidGiftShow.PetGift = false;
-    await new Promise<void>(services.showPetGiftAlert);
+    await services.showPetGiftAlert();
   }
 }
 

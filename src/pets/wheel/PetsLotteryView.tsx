@@ -184,7 +184,7 @@ export class PetsLotteryView extends BaseView<"PetsLotteryView"> {
     }
     if (!Global.PaidGiftShow.PetRoller) return;
     Global.PaidGiftShow.PetRoller = false;
-    services.showPetRollerAlert?.();
+    await services.showPetRollerAlert?.();
   }
 
   private async land(rollId: number) {

@@ -86,7 +86,7 @@ beforeEach(() => {
   toasts = [];
   adverts = 0;
   isPatient = true;
-  LoginData.videoCard = 0;
+  Object.assign(LoginData, { videoCard: 0, vipRemain: 0 });
 });
 
 describe.each(roads)("a video on %s", (_name, connect, { left, toast, failure }) => {

@@ -1,4 +1,5 @@
 import { VideoRewardType } from "#core/data/earned.ts";
+import { isVip } from "#core/data/queries.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { getRandomRange } from "#core/utils/random.ts";
@@ -47,7 +48,7 @@ export class AdManager {
   }
 
   showBanner() {
-    if (!DataProxy.isGuide()) this.adverts.showBanner?.();
+    if (!DataProxy.isGuide() && !isVip()) this.adverts.showBanner?.();
   }
 
   destroyBanner() {
@@ -56,6 +57,7 @@ export class AdManager {
 
   /** Shows an interstitial by chance: the more videos a player has watched, the more often. */
   showInter() {
+    if (isVip()) return;
     const { interstitialAdFactor1, interstitialAdFactor2 } = LoginData.constConfig;
     const chance = LoginData.videoScore ** interstitialAdFactor1 - interstitialAdFactor2;
     if (!DataProxy.isGuide() && getRandomRange(0, 100) <= chance) this.adverts.showInter?.();

@@ -3,6 +3,7 @@ import { HudButton } from "#core/kit/index.ts";
 import { Global } from "#core/state/Global.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { Component, type Label, Node, tween } from "#engine";
+import { isScreenFree } from "#hud/isScreenFree.ts";
 import { shownGates } from "./GateLift.ts";
 
 export interface GateOffer {
@@ -40,13 +41,9 @@ export abstract class OfferGate extends Component {
   }
 
   override onEnable() {
-    const { wish, open } = this.offer;
     shownGates.add(this);
     this.schedule(this.timeFunc, 1);
     this.timeFunc();
-    if (!wish || !Global.PaidGiftShow[wish] || !this.button.active) return;
-    Global.PaidGiftShow[wish] = false;
-    open();
   }
 
   override onDisable() {
@@ -59,5 +56,14 @@ export abstract class OfferGate extends Component {
     const seconds = remain ? (remain() ?? 0) : Number.POSITIVE_INFINITY;
     this.button.active = seconds >= 1;
     if (this.timeLabel && seconds >= 1) this.timeLabel.string = formatTimeUnit(seconds * 1000);
+    if (this.button.active) this.openIfWished();
   };
+
+  /** An offer that is earned in the middle of something waits for its end. */
+  private openIfWished() {
+    const { wish, open } = this.offer;
+    if (!wish || !Global.PaidGiftShow[wish] || !isScreenFree()) return;
+    Global.PaidGiftShow[wish] = false;
+    open();
+  }
 }

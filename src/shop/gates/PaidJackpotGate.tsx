@@ -8,11 +8,9 @@ import { fetchGift, showSuperJackpotGiftAlert } from "../offers/popUps.ts";
 import { type GateOffer, OfferGate } from "./OfferGate.tsx";
 
 /** One of the gates stays while no jackpot runs, and then says how to start one. */
-function openJackpot() {
-  fetchGift("superJackpot", (record) => {
-    if (record) showSuperJackpotGiftAlert();
-    else Toast.show(i18n.t("pay_jackpotRests"));
-  });
+async function openJackpot() {
+  if (await fetchGift("superJackpot")) await showSuperJackpotGiftAlert();
+  else Toast.show(i18n.t("pay_jackpotRests"));
 }
 
 export class PaidJackpotGate extends OfferGate {

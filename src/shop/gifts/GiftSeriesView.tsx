@@ -1,7 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { colours, Dialog, Field, Line, TimeLabel } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
-import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { timeIn } from "#core/utils/times.ts";
@@ -16,7 +15,7 @@ export abstract class GiftSeriesView extends BaseView {
   protected abstract readonly title: string;
   protected abstract readonly caption: string;
   protected readonly faceHeight: number = 210;
-  protected readonly sound: string = SoundType.gift_open;
+  protected readonly sound?: string;
   private body!: Node;
 
   protected abstract renderOffer(): Node[];
@@ -39,7 +38,7 @@ export abstract class GiftSeriesView extends BaseView {
   }
 
   override onOpen() {
-    SoundManager._ins.playEffect(this.sound);
+    if (this.sound) SoundManager._ins.playEffect(this.sound);
   }
 
   override draw() {

@@ -17,7 +17,7 @@ export abstract class HotPackView extends BaseView {
   protected abstract readonly title: string;
   private body!: Node;
 
-  override handlers = { [EventConst.RefreshPaidHotGiftList]: this.initView };
+  override handlers = { [EventConst.RefreshPaidHotGiftList]: this.draw };
 
   override render() {
     return (
@@ -29,7 +29,6 @@ export abstract class HotPackView extends BaseView {
   }
 
   override onOpen() {
-    this.initView();
     SoundManager._ins.playEffect(SoundType.gift_open);
   }
 
@@ -45,7 +44,7 @@ export abstract class HotPackView extends BaseView {
     EventCenter.dispatchEvent(EventConst.RefreshPaidHotGiftList);
   }
 
-  private initView() {
+  override draw() {
     const pack = getPaidShopGift(this.orderType);
     if (!pack) return this.close();
     const { orderId, price, originalPrice, rewards, limit, cnt, limitType } = pack;

@@ -1,27 +1,22 @@
-import type { LimitGift } from "#core/data/wire.ts";
+import type { Rewards } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { colours, Dialog, Field, Line, PayButton, TimeLabel } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { rewardEntries } from "#core/utils/rewards.ts";
 import { formatHours } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, type Node, Sprite, use } from "#engine";
 import { GateLift } from "../gates/GateLift.ts";
-import { getPaidId, isCanPay, PaidGiftType } from "../model/PaidProxy.ts";
+import { isCanPay, isRunning, PaidGiftType } from "../model/PaidProxy.ts";
 import { GiftFace } from "./GiftFace.tsx";
 import { RewardCells } from "./pieces.tsx";
 
-declare module "#core/feature.ts" {
-  interface Views {
-    PaidLimitEnergyGiftView: LimitGift;
-  }
-}
-
 /** Sells the dice pack until its time is up. */
-export class PaidLimitEnergyGiftView extends BaseView<"PaidLimitEnergyGiftView"> {
+export class PaidLimitEnergyGiftView extends BaseView {
   private body!: Node;
   private timer!: TimeLabel;
 
@@ -46,8 +41,14 @@ export class PaidLimitEnergyGiftView extends BaseView<"PaidLimitEnergyGiftView">
   }
 
   override onOpen() {
+    SoundManager._ins.playEffect(SoundType.gift_open);
+  }
+
+  override draw() {
     const { body } = this;
-    const { costNum, endRemain, rewards } = this.data;
+    const pack = LoginData.paid?.limitGift?.dicePack;
+    if (!isRunning(pack)) return this.close();
+    const { id, costNum, endRemain, rewards } = pack;
     this.timer.left = endRemain;
     body.removeChildren();
     body.add(<GiftFace face="dicePack" />);
@@ -55,16 +56,15 @@ export class PaidLimitEnergyGiftView extends BaseView<"PaidLimitEnergyGiftView">
     body.add(<Line text="ui_shop110" />);
     body.add(
       <PayButton
-        orderId={getPaidId(PaidGiftType.LimitEnergyGift)}
+        orderId={id}
         price={costNum}
-        options={{ owner: this, quiet: true, style: "none", onReply: () => this.onDelivery() }}
+        options={{ owner: this, quiet: true, style: "none", onReply: () => this.onDelivery(rewards) }}
       />,
     );
-    SoundManager._ins.playEffect(SoundType.gift_open);
   }
 
-  private onDelivery() {
-    ViewManager._ins.showGotReward({ rewards: this.data.rewards });
+  private onDelivery(rewards: Rewards) {
+    ViewManager._ins.showGotReward({ rewards });
     this.close();
     EventCenter.dispatchEvent(EventConst.RefreshMainButtonBtns);
     EventCenter.dispatchEvent(EventConst.RefreshAlertGift);

@@ -28,12 +28,15 @@ export class PaidParkGiftView extends BaseView<"PaidParkGiftView"> {
   }
 
   override onOpen() {
+    SoundManager._ins.playEffect(SoundType.gift_park);
+  }
+
+  override draw() {
     const { body } = this;
-    const { id, money } = LoginData.paid?.parkGift ?? this.data;
+    const { id, money, rewards } = LoginData.paid?.parkGift ?? this.data;
     body.removeChildren();
     body.add(<GiftFace face="parkGift" />);
-    body.add(<RewardCells entries={rewardEntries(this.data.rewards)} />);
+    body.add(<RewardCells entries={rewardEntries(rewards)} />);
     body.add(<PayButton orderId={id} price={money} options={{ owner: this, onReply: () => this.close() }} />);
-    SoundManager._ins.playEffect(SoundType.gift_park);
   }
 }

@@ -71,7 +71,6 @@ export class PaidPiggyBankView extends TimedGiftView {
   }
 
   override onOpen() {
-    super.onOpen();
     this.schedule(this.closeIfOver, 1);
     this.closeIfOver();
   }

@@ -16,7 +16,6 @@ export class PaidSpecialOfferView extends TimedGiftView {
   protected readonly gate = "SpecialOfferGate";
 
   override onOpen() {
-    super.onOpen();
     SoundManager._ins.playEffect(SoundType.diamond);
   }
 

@@ -14,7 +14,6 @@ export abstract class PetOfferView extends TimedGiftView {
   protected abstract override readonly gift: "petGift" | "petRollerGift" | "trainingPetGift";
 
   override onOpen() {
-    super.onOpen();
     SoundManager._ins.playEffect(SoundType.gift_open);
   }
 

@@ -34,7 +34,8 @@ export abstract class TimedGiftView extends BaseView {
     );
   }
 
-  override onOpen() {
+  override draw() {
+    if (!LoginData.paid?.[this.gift]) return this.close();
     this.body.removeChildren();
     for (const part of this.renderOffer()) this.body.add(part);
   }

@@ -20,20 +20,14 @@ import { Manager } from "../pay/PayManager.ts";
 import { popIn } from "../privilege/effects.ts";
 import type { JackpotSpinReply } from "./wire.ts";
 
-type Jackpot = NonNullable<PaidBlock["superJackpot"]>;
-
-declare module "#core/feature.ts" {
-  interface Views {
-    PaidSuperJackpotView: Jackpot;
-  }
-}
-
 const cells = 8;
 const wheelY = 20;
 const remain = () => LoginData.paid?.superJackpot?.endRemain;
 
 /** The dice board's wheel. The server picks each prize; the wheel only shows it. */
-export class PaidSuperJackpotView extends BaseView<"PaidSuperJackpotView"> {
+export class PaidSuperJackpotView extends BaseView {
+  /** The spin that shows; the paid record may be one ahead. */
+  private jackpot!: NonNullable<PaidBlock["superJackpot"]>;
   /** True from a spin until the cells show the next one. The view neither spins nor closes meanwhile. */
   private rolling = false;
   /** The reply of the spin whose prize has not been shown yet. */
@@ -65,7 +59,7 @@ export class PaidSuperJackpotView extends BaseView<"PaidSuperJackpotView"> {
         />
         {this.btnBuy}
         <TimeCaption name="TimerLabel" format={formatTimeLeft} remain={remain} fontSize={28} y={-556} />
-        <ProbaShow chances={() => this.data.rewardsPre.slice(0, cells)} x={-310} y={430} />
+        <ProbaShow chances={() => this.jackpot.rewardsPre.slice(0, cells)} x={-310} y={430} />
         <IconButton kind="close" name="BtnClose" x={310} y={430} onClick={() => this.rolling || this.close()} />
       </Celebration>
     );
@@ -73,12 +67,17 @@ export class PaidSuperJackpotView extends BaseView<"PaidSuperJackpotView"> {
 
   override onOpen() {
     this.rolling = false;
-    this.fillWheel();
     this.schedule(() => this.closeIfOver(), 1);
-    this.closeIfOver();
     tween(this.wheel.node).set({ y: 1100 }).to(0.6, { y: wheelY }, "elasticOut").start();
     popIn(this.btnBuy, 0.6, 0);
     popIn(this.title, 0.8, 0);
+  }
+
+  override draw() {
+    this.closeIfOver();
+    if (this.rolling || !LoginData.paid?.superJackpot) return;
+    this.jackpot = LoginData.paid.superJackpot;
+    this.fillWheel();
   }
 
   /** A navigation may close the view in the middle of a spin. The prize is the player's all the same. */
@@ -92,7 +91,7 @@ export class PaidSuperJackpotView extends BaseView<"PaidSuperJackpotView"> {
   }
 
   private fillWheel() {
-    const { rewardsPre, orderId, price } = this.data;
+    const { rewardsPre, orderId, price } = this.jackpot;
     this.wheel.slots = rewardsPre.slice(0, cells).map(PrizeSlot);
     this.buttonLabel.string = price ? getPriceByGoodsId(orderId, price) : i18n.t("ui_shop203");
   }
@@ -103,7 +102,7 @@ export class PaidSuperJackpotView extends BaseView<"PaidSuperJackpotView"> {
 
   private onWheelBtnClick() {
     if (this.rolling) return;
-    const { orderId, price } = this.data;
+    const { orderId, price } = this.jackpot;
     if (price)
       return Manager.pay(orderId, { owner: this, style: "none", quiet: true, onReply: (reply) => this.spin(reply) });
     const onReply = (reply: Reply<"/paid/limit-gift/got-free-super-jackpot">) => {
@@ -126,7 +125,7 @@ export class PaidSuperJackpotView extends BaseView<"PaidSuperJackpotView"> {
     this.prize = reply;
     if (!this.isShown) return this.showPrize();
     this.rolling = true;
-    const cell = this.data.rewardsPre.findIndex(({ id }) => id === reply.rollId);
+    const cell = this.jackpot.rewardsPre.findIndex(({ id }) => id === reply.rollId);
     this.wheel.stopAt(Math.max(0, cell), () => this.showPrize());
   }
 
@@ -141,7 +140,7 @@ export class PaidSuperJackpotView extends BaseView<"PaidSuperJackpotView"> {
   private offerNext() {
     const next = LoginData.paid?.superJackpot;
     if (!next) return this.close();
-    this.data = next;
+    this.jackpot = next;
     for (const node of [this.btnBuy, ...this.wheel.slots]) tween(node).to(0.2, { scale: 0 }, "sineOut").start();
     const step = 0.1;
     this.scheduleOnce(() => {

@@ -36,7 +36,8 @@ export const isPaidVersion = () => Boolean(LoginData.paid?.switch);
 
 export const isForeverVip = () => isPaidVersion() && LoginData.vipRemain === forever;
 
-export const isRunning = (offer: { endRemain: number } | null | undefined) => (offer?.endRemain ?? 0) > 0;
+export const isRunning = <Offer extends { endRemain: number }>(offer: Offer | null | undefined): offer is Offer =>
+  (offer?.endRemain ?? 0) > 0;
 
 export function isCanPay(type: PaidGiftType): boolean {
   const { paid, vipRemain } = LoginData;

@@ -1,9 +1,15 @@
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { served } from "#core/data/served.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { LoginData } from "#core/state/LoginData.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { copyObject } from "#core/utils/StaticFunc.ts";
 import type { ShopCatalogue } from "../store/wire.ts";
 
-/** The shop's catalogue; empty until the shop is first opened. */
-export const shopData: ShopCatalogue = {
+/** The shop's catalogue. The shop and its wheel show it, and are drawn again when it changes. */
+export const catalogue = served(ServerMsg.paid_shop_show, {});
+
+const empty: ShopCatalogue = {
   payShopDiamond: [],
   payShopEnergy: [],
   payShopGift: [],
@@ -13,18 +19,15 @@ export const shopData: ShopCatalogue = {
   shopFreeRewards: { remain: 0, rewardsPre: [] },
   payLuckRollDot: 0,
   payRechargeDot: 0,
+  shopFreeRewardsDot: 0,
 };
 
-/** Replaces those members of the catalogue that a reply carries. */
-export function takeShopData(reply: Partial<ShopCatalogue>) {
-  for (const [key, value] of Object.entries(reply)) {
-    if (Object.hasOwn(shopData, key) && value !== null) Reflect.set(shopData, key, value);
-  }
-}
+/** Empty until the shop is first opened. */
+export const shopData = () => catalogue.value ?? empty;
 
-export function fetchShopData(done: () => void) {
-  HttpServer._ins.getReq(ServerMsg.paid_shop_show, {}, (reply) => {
-    takeShopData(reply);
-    done();
-  });
+/** Takes the members of the catalogue that a reply carries. The paid record has the packs and the dots too. */
+export function takeShopData(reply: Partial<ShopCatalogue>) {
+  for (const record of [LoginData.paid, catalogue.value]) copyObject(record, reply);
+  catalogue.renewed();
+  EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
 }

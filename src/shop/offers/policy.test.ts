@@ -26,18 +26,17 @@ beforeEach(() => {
   host.storage.removeItem(Const.alert_coolGift_login);
 });
 
-it("shows one offer for each trigger, and a counted one at every third", () => {
+it("shows one offer for each trigger, and a counted one at every third", async () => {
   for (let trigger = 0; trigger < 7; trigger++)
-    showAlertGift([Const.alert_coolGift_login, Const.alert_supermarket], () => {});
+    await showAlertGift([Const.alert_coolGift_login, Const.alert_supermarket]);
   expect(opened.join(" ")).toBe("cool market market cool market market cool");
 });
 
 it.each([
   ["has ended", { supermarket: null }],
   ["cannot be fetched", null],
-])("lets the chain go on when the offer %s", (_, answer) => {
-  const closed = vi.fn();
+])("lets the chain go on when the offer %s", async (_, answer) => {
   reply = answer;
-  showAlertGift([Const.alert_supermarket], closed);
-  expect([opened, closed.mock.calls.length]).toEqual([[], 1]);
+  await showAlertGift([Const.alert_supermarket]);
+  expect(opened).toEqual([]);
 });

@@ -2,7 +2,7 @@ import type { PaidBlock } from "#core/data/wire.ts";
 import { Const } from "#core/state/Const.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { host } from "#engine";
-import { isCanPay, isRunning, PaidGiftType } from "../model/PaidProxy.ts";
+import { getPaidShopGift, isCanPay, isRunning, PaidGiftType } from "../model/PaidProxy.ts";
 import * as popUps from "./popUps.ts";
 
 interface Rule {
@@ -11,7 +11,7 @@ interface Rule {
   isEligible(paid: PaidBlock): boolean;
   /** How many triggers it lets pass after it has shown; without it, it shows at each. */
   limit?(): number;
-  show(closed: () => void): void;
+  show(): Promise<void>;
 }
 
 const usualLimit = 2;
@@ -38,7 +38,11 @@ const rules: Rule[] = [
   },
   {
     key: Const.alert_haveFunGift,
-    isEligible: () => true,
+    // While it is on sale, it leaves the player to the limited energy pack.
+    isEligible: () => {
+      const pack = getPaidShopGift("shopHotGift2");
+      return pack !== undefined && (pack.cnt >= pack.limit || !isCanPay(PaidGiftType.LimitEnergyGift));
+    },
     limit: usually,
     show: popUps.showHaveFunAlert,
   },
@@ -60,7 +64,9 @@ const rules: Rule[] = [
   {
     key: Const.alert_specialDiamond,
     isEligible: ({ specialDiamond }) => isRunning(specialDiamond),
-    show: (closed) => popUps.whenPricesAreKnown(() => popUps.showSpecialOfferAlert(closed), closed),
+    show: async () => {
+      if (await popUps.pricesAreKnown()) await popUps.showSpecialOfferAlert();
+    },
   },
 ];
 
@@ -78,10 +84,10 @@ function giftStorageAddCnt(key: string) {
 }
 
 /**
- * Opens at most one offer, the first that is due of those that keys such as `Const.alert_newGift_gold` name, and returns
- * whether there is one. After a true, `closed` is called once: when it has gone, or could not be shown after all.
+ * Opens at most one offer, the first that is due of those that keys such as `Const.alert_newGift_gold` name. Returns
+ * false when none is due. Otherwise it resolves when the offer has gone, or could not be shown after all.
  */
-export function showAlertGift(keys: string[], closed: () => void): boolean {
+export function showAlertGift(keys: string[]): Promise<void> | false {
   const { paid } = LoginData;
   if (!paid?.switch || popUps.isGuided()) return false;
   let chosen: Rule | undefined;
@@ -94,6 +100,5 @@ export function showAlertGift(keys: string[], closed: () => void): boolean {
       host.storage.setItem(key, "1");
     }
   }
-  chosen?.show(closed);
-  return chosen !== undefined;
+  return chosen ? chosen.show() : false;
 }

@@ -1,22 +1,23 @@
 /*
- * Each pop-up fetches its offer's record, stores it and opens the offer's view. Its callback is called exactly once:
- * when the view has closed, or when there was nothing to show, so that chains of pop-ups always go on.
+ * Each pop-up fetches its offer's record, stores it and opens the offer's view. It resolves when the view has closed, or
+ * when there was nothing to show: a failed request is such a case, so flows that wait for a pop-up always go on.
  */
 
-import type { PlainEvent } from "#core/declared.ts";
+import type { PlainEvent, PlainView } from "#core/declared.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
+import { RequestFailed } from "#core/net/failures.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { isTW } from "#core/utils/channel.ts";
-import { LayerType } from "#core/view/layers.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
-import { getPaidShopGift, isCanPay, isPaidVersion, isRunning, PaidGiftType } from "../model/PaidProxy.ts";
+import { isPaidVersion, isRunning } from "../model/PaidProxy.ts";
 
 /** By the offer's key in the paid record. */
 const paths = {
@@ -34,49 +35,48 @@ const paths = {
 } as const;
 export type TimedGift = keyof typeof paths;
 
-const nothing = () => {};
-
-/** Renews an offer in the paid record. */
-export function fetchGift(gift: TimedGift, done: (record: object | null) => void, failed?: () => void) {
-  const take = (reply: object) => {
-    const record: object | null = Reflect.get(reply, gift) ?? null;
-    if (LoginData.paid) Reflect.set(LoginData.paid, gift, record);
-    done(record);
-  };
-  HttpServer._ins.getReq(paths[gift], {}, take, failed);
+/** Renews an offer in the paid record; null when it does not run. */
+export async function fetchGift(gift: TimedGift): Promise<object | null> {
+  const reply = await ask(paths[gift], {});
+  const record: object | null = Reflect.get(reply, gift) ?? null;
+  if (LoginData.paid) Reflect.set(LoginData.paid, gift, record);
+  return record;
 }
 
 export const isGuided = () => DataProxy.isGuide() || UIView._ins.isShow(ViewType.NewGuideNode);
 
-function open(view: ViewType, data: object | undefined, closed: () => void) {
-  if (!isGuided())
-    UIView._ins.showView(view, LayerType.uiLayer, { data: data as never, closeCall: closed, failCall: closed });
-  else closed();
+/** Nothing pops up during a guide. */
+const popUp = (show: () => Promise<void>) => async () => {
+  if (isGuided()) return;
+  try {
+    await show();
+  } catch (error) {
+    if (!(error instanceof RequestFailed)) throw error;
+  }
+};
+
+/** The guide may have begun since the request. */
+async function open(view: PlainView) {
+  if (!isGuided()) await openView(view).closed;
 }
 
-/** A pop-up for an offer with a record of its own, which is the view's data. `event` makes its gate's host look again. */
-const timedOffer =
-  (gift: Exclude<TimedGift, "limitGift">, view: ViewType, event: PlainEvent = EventConst.RefreshMainButtonBtns) =>
-  (closed = nothing) => {
-    if (isGuided()) return closed();
-    const show = (record: object | null) => {
-      EventCenter.dispatchEvent(event);
-      if (record && Reflect.get(record, "endRemain") > 0) open(view, record, closed);
-      else closed();
-    };
-    fetchGift(gift, show, closed);
-  };
+/** A pop-up for an offer with a record of its own. `event` makes its gate's host look again. */
+const timedOffer = (
+  gift: Exclude<TimedGift, "limitGift">,
+  view: PlainView,
+  event: PlainEvent = EventConst.RefreshMainButtonBtns,
+) =>
+  popUp(async () => {
+    const record = await fetchGift(gift);
+    EventCenter.dispatchEvent(event);
+    if (isRunning(record as { endRemain: number } | null)) await open(view);
+  });
 
-export function showLimitEnergyGiftAlert(closed = nothing) {
-  if (isGuided()) return closed();
-  const show = () => {
-    const pack = LoginData.paid?.limitGift?.dicePack;
-    EventCenter.dispatchEvent(EventConst.RefreshAlertGift);
-    if (isRunning(pack)) open(ViewType.PaidLimitEnergyGiftView, { ...pack }, closed);
-    else closed();
-  };
-  fetchGift("limitGift", show, closed);
-}
+export const showLimitEnergyGiftAlert = popUp(async () => {
+  await fetchGift("limitGift");
+  EventCenter.dispatchEvent(EventConst.RefreshAlertGift);
+  if (isRunning(LoginData.paid?.limitGift?.dicePack)) await open(ViewType.PaidLimitEnergyGiftView);
+});
 
 const { initPetGate, initPiggyBankGate, initSpecialOfferGate, initSuperJackpotGate, RefreshRedPoint } = EventConst;
 
@@ -91,63 +91,45 @@ export const showSuperJackpotGiftAlert = timedOffer(
   ViewType.PaidSuperJackpotView,
   initSuperJackpotGate,
 );
+export const showPetTrainingGiftAlert = timedOffer("trainingPetGift", ViewType.PaidPetTrainingView, initPetGate);
 export const showPetGiftAlert = timedOffer("petGift", ViewType.PaidPetGiftView, initPetGate);
 export const showPetRollerAlert = timedOffer("petRollerGift", ViewType.PaidPetRollerView, initPetGate);
 
-export function showPetTrainingGiftAlert(closed = nothing) {
-  if (isPaidVersion()) timedOffer("trainingPetGift", ViewType.PaidPetTrainingView, initPetGate)(closed);
-  else closed();
-}
+/** The dice pack of the shop's hot tab. */
+export const showHaveFunAlert = popUp(() => open(ViewType.PaidGiftDiceView));
 
-/** The dice pack of the hot tab. While it is on sale, it leaves the player to the limited energy pack. */
-export function showHaveFunAlert(closed = nothing) {
-  const pack = getPaidShopGift("shopHotGift2");
-  if (!isPaidVersion() || !pack || (pack.cnt < pack.limit && isCanPay(PaidGiftType.LimitEnergyGift))) closed();
-  else open(ViewType.PaidGiftDiceView, undefined, closed);
-}
+export const showWelfareView = popUp(() => open(ViewType.PaidWelfareView));
 
-export const showWelfareView = () => open(ViewType.PaidWelfareView, undefined, nothing);
+export const showNewGiftView = popUp(async () => {
+  if (!isPaidVersion() || !(await pricesAreKnown())) return;
+  const reply = await ask(ServerMsg.paid_new_gift_show, { isDayShow: 1, isOpenShow: 0 });
+  DataProxy.refreshPaidData(reply);
+  EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+  await open(reply.newGift.userType === "B" ? ViewType.PaidNewGiftBView : ViewType.PaidNewGiftView);
+});
 
-export function showNewGiftView(closed = nothing) {
-  if (!isPaidVersion() || isGuided()) closed();
-  else whenPricesAreKnown(() => sendOpenNewGiftView(closed), closed);
-}
+export const showSevenGiftAlert = popUp(async () => {
+  const reply = await ask(ServerMsg.paid_seven_show, {});
+  if (LoginData.paid) LoginData.paid.sevenGiftLogin.remainSecond = reply.sevenGift?.remainSecond ?? 0;
+  if (reply.sevenGift && !isGuided()) await openView(ViewType.PaidSevenGiftView, reply).closed;
+});
 
-function sendOpenNewGiftView(closed: () => void) {
-  HttpServer._ins.getReq(
-    ServerMsg.paid_new_gift_show,
-    { isDayShow: 1, isOpenShow: 0 },
-    (reply) => {
-      if (isGuided()) return closed();
-      DataProxy.refreshPaidData(reply);
-      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-      open(reply.newGift.userType === "B" ? ViewType.PaidNewGiftBView : ViewType.PaidNewGiftView, reply, closed);
-    },
-    closed,
-  );
-}
-
-export function showSevenGiftAlert() {
-  HttpServer._ins.getReq(ServerMsg.paid_seven_show, {}, ({ sevenGift }) => {
-    if (LoginData.paid) LoginData.paid.sevenGiftLogin.remainSecond = sevenGift?.remainSecond ?? 0;
-    if (sevenGift) open(ViewType.PaidSevenGiftView, sevenGift, nothing);
-  });
-}
+/** Offers the week's VIP trial. */
+export const showVipWeekAlert = popUp(async () => {
+  const reply = await ask(ServerMsg.pay_show_vip_week, {});
+  if (LoginData.paid) LoginData.paid.vipWeek = reply.vipWeek ?? null;
+  EventCenter.dispatchEvent(EventConst.RefreshMainButtonBtns);
+  if (reply.vipWeek && !isGuided()) await openView(ViewType.PaidVIPExperienceView, reply).closed;
+});
 
 /** In milliseconds. */
 const priceWait = { step: 100, longest: 1000 };
 
 /** On "tw" the prices come from the store, some time after the start. An offer waits a moment for them. */
-export function whenPricesAreKnown(show: () => void, giveUp: () => void, since = clock.now) {
-  if (clock.now - since >= priceWait.longest) giveUp();
-  else if (!isTW() || Global.shopProductConf.length) show();
-  else clock.after(priceWait.step, () => whenPricesAreKnown(show, giveUp, since));
-}
-
-/** Opens the VIP week trial from its gate. */
-export function showVipWeekAlert() {
-  HttpServer._ins.getReq(ServerMsg.pay_show_vip_week, {}, (reply) => {
-    if (reply.vipWeek) open(ViewType.PaidVIPExperienceView, reply, nothing);
-    else if (LoginData.paid) LoginData.paid.vipWeek = null;
-  });
+export async function pricesAreKnown(): Promise<boolean> {
+  for (let waited = 0; waited < priceWait.longest; waited += priceWait.step) {
+    if (!isTW() || Global.shopProductConf.length) return true;
+    await clock.wait(priceWait.step);
+  }
+  return false;
 }

@@ -25,14 +25,12 @@ interface Situation {
 }
 
 let hasGift = false;
-const showAlertGift = (_keys: string[], closed: () => void) => {
-  if (hasGift) {
+const showAlertGift = () =>
+  hasGift &&
+  Promise.resolve().then(() => {
     opened.push("gift");
     Global.noPayCallback?.();
-    closed();
-  }
-  return hasGift;
-};
+  });
 addFeatures([more, board, shop, { name: "test", services: { showAlertGift } }]);
 addPrefabFiles({ "FreeEnergyView.tsx": async () => ({}) });
 

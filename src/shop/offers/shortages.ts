@@ -12,35 +12,34 @@ const gifts: Record<Shortage, string[]> = {
   energy: [Const.alert_newGift_diamond, Const.alert_dicePack, Const.alert_haveFunGift],
 };
 
+/** Whether the player closes the gift without buying it. */
+async function isDeclined(of: Shortage, closed: Promise<void>) {
+  // Not every diamond gift reports a decline, so closing one counts as one.
+  let hasDeclined = of === "diamond";
+  Global.noPayCallback = () => {
+    hasDeclined = true;
+  };
+  try {
+    await closed;
+  } finally {
+    Global.noPayCallback = null;
+  }
+  return hasDeclined;
+}
+
 const paidGift = (of: Shortage): Offer => ({
   of,
   order: 10,
   show: () => {
-    // Not every diamond gift reports a decline, so closing one counts as one.
-    let isDeclined = of === "diamond";
-    Global.noPayCallback = () => {
-      isDeclined = true;
-    };
-    let isShown = false;
-    const closed = new Promise<boolean>((resolve) => {
-      const over = () => {
-        Global.noPayCallback = null;
-        resolve(isDeclined);
-      };
-      isShown = services.showAlertGift?.(gifts[of], over) ?? false;
-    });
-    if (isShown) return closed;
-    Global.noPayCallback = null;
-    return false;
+    const closed = services.showAlertGift?.(gifts[of]);
+    return closed ? isDeclined(of, closed) : false;
   },
 });
 
 const jackpot: Offer = {
   of: "energy",
   order: 20,
-  show: () =>
-    LoginData.dailyRemain.energyByVideo > 0 &&
-    new Promise((resolve) => showSuperJackpotGiftAlert(() => resolve(false))),
+  show: () => LoginData.dailyRemain.energyByVideo > 0 && showSuperJackpotGiftAlert().then(() => false),
 };
 
 export const offers = [paidGift("gold"), paidGift("wood"), paidGift("diamond"), paidGift("energy"), jackpot];

@@ -7,6 +7,7 @@ import { HttpServer } from "#core/net/HttpServer.ts";
 import { Retry } from "#core/net/Retry.ts";
 import type { Params, Path, Reply } from "#core/net/wire.ts";
 import { platform } from "#core/platform.ts";
+import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -32,8 +33,6 @@ declare module "#core/feature.ts" {
   interface Events {
     /** After every purchase, also one from an earlier run: for models that keep what a product changes. */
     PayDelivered: PayDelivery;
-    /** A purchase was delivered but its reply was lost: what open views show may be out of date. */
-    PayDeliveryMissed: undefined;
   }
 }
 
@@ -77,6 +76,8 @@ export function takeDelivery(delivery: PayDelivery, done?: () => void) {
   const isGone = buyer?.owner && !(buyer.owner.isValid && buyer.owner.node.activeInTree);
   const options = (!isGone && buyer) || {};
 
+  // Whoever buys has not declined the offer.
+  if (options.owner) Global.noPayCallback = null;
   DataProxy.takeTotals(delivery, options);
   takeRecords(delivery);
   guard(() => report(delivery));
@@ -116,7 +117,7 @@ export function requestDelivery<P extends DeliveryPath>(path: P, params: Params<
     if (!delivery.isRepeat) return takeDelivery(delivery, end);
     if (hasFailed) {
       TipSuccess.show(i18n.t("pay_arrived"));
-      catchUp();
+      DataProxy.rereadState();
     }
     end();
   };
@@ -138,9 +139,3 @@ export function requestDelivery<P extends DeliveryPath>(path: P, params: Params<
 }
 
 export const isRefusal = (code: number) => code >= HttpErrorType.codeerror;
-
-/** Reads again what a delivery whose reply was lost has changed. */
-export function catchUp() {
-  DataProxy.rereadState();
-  EventCenter.dispatchEvent(EventConst.PayDeliveryMissed);
-}

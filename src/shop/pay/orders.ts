@@ -108,19 +108,16 @@ function getReward(id: string, onEnd?: () => void) {
   requestDelivery(deliver, { [field]: id }, { onEnd });
 }
 
-/** Delivers, one after the other, the paid orders that the paid record lists. Returns false when there are none. */
-export function deliverWaitingOrders(done?: () => void): boolean {
+/** Delivers, one after the other, the paid orders that the paid record lists; false when there are none. */
+export function deliverWaitingOrders(): Promise<void> | false {
   const { midasOrders = [], ziJieMiniOrders = [], appOrders = [] } = LoginData.paid ?? {};
   const ids = [...midasOrders, ...ziJieMiniOrders, ...appOrders]
     .filter(({ status }) => status === OrderStatus.Cangot)
     .map(idOf)
     .filter(Boolean);
-  if (!ids.length) return false;
-  const next = () => {
-    const id = ids.shift();
-    if (id) getReward(id, next);
-    else done?.();
-  };
-  next();
-  return true;
+  return ids.length > 0 && deliverAll(ids);
+}
+
+async function deliverAll(ids: string[]) {
+  for (const id of ids) await new Promise<void>((ended) => getReward(id, ended));
 }

@@ -7,6 +7,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { compareVersion } from "#core/utils/start.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
+import { JsToNative } from "#platform/native/JsToNative.ts";
 import { callAndroid, callIos, shell } from "#platform/native/shell.ts";
 import { platform } from "#platform/platform.ts";
 import { settings } from "#platform/settings.ts";
@@ -62,7 +63,9 @@ const tt = withOrder((order) => {
 });
 
 const baidu: Road = (id, choices) =>
-  HttpServer._ins.getReq(ServerMsg.paid_can_pay, { id, ...choices }, () => {
+  HttpServer._ins.getReq(ServerMsg.paid_can_pay, { id, ...choices }, ({ isPaid }) => {
+    // An earlier purchase waits for its delivery, which this brings.
+    if (isPaid) return JsToNative._ins.queryHistory();
     Global.isPaying = true;
     if (shell) callAndroid("GooglePayManager", "pay", id);
     else payForTest(ServerMsg.paid_pay_by_rmb, id);

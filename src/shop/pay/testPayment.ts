@@ -1,7 +1,8 @@
+import { rereadIfLost } from "#core/data/intake.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { Toast } from "#core/view/toasts/Toast.tsx";
-import { catchUp, isRefusal, takeDelivery } from "./delivery.ts";
+import { takeDelivery } from "./delivery.ts";
 import type { Choices, PayDelivery } from "./wire.ts";
 
 /** Buys without money, where the server allows it. Every request is a purchase, so none is repeated. */
@@ -10,5 +11,5 @@ export function payForTest(path: "/pay/pay-on-test" | "/paid/pay-by-rmb", orderI
     Toast.show(i18n.t("pay_test"));
     takeDelivery(delivery);
   };
-  HttpServer._ins.postReq(path, { orderId, ...choices }, take, (code) => isRefusal(code) || catchUp());
+  HttpServer._ins.postReq(path, { orderId, ...choices }, take, rereadIfLost);
 }

@@ -1,3 +1,4 @@
+import { type Served, show } from "#core/data/served.ts";
 import { PayButton } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import type { Node } from "#engine";
@@ -5,14 +6,23 @@ import { isPaidVersion } from "../model/PaidProxy.ts";
 import type { PayDelivery } from "../pay/wire.ts";
 import { PaidPrivilegeBaseNode } from "./PaidPrivilegeBaseNode.tsx";
 import { takePaidReply } from "./records.ts";
-import type { FundRow } from "./wire.ts";
+import type { FundRecords, FundRow } from "./wire.ts";
 
 /** What the two funds share: the title and the buy button over a ladder of rewards. */
-export abstract class FundNode<Row extends FundRow> extends PaidPrivilegeBaseNode<Row> {
+export abstract class FundNode<Row extends FundRow, Reply extends FundRecords> extends PaidPrivilegeBaseNode<Row> {
   protected abstract readonly fund: "fundPrestige" | "fundPet";
+
+  protected abstract readonly record: Served<Reply>;
 
   protected abstract renderWords(): Node[];
   protected abstract rows(): Row[];
+
+  override onLoad() {
+    show(this, this.record, (reply) => {
+      takePaidReply(reply);
+      this.refreshView();
+    });
+  }
 
   override onEnable() {
     const rows = this.rows();

@@ -1,6 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours } from "#core/kit/index.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { sumBy } from "#core/utils/numbers.ts";
@@ -8,7 +8,7 @@ import { BaseList } from "#core/view/BaseList.tsx";
 import type { NodeProps } from "#engine";
 import { FundNode } from "./FundNode.tsx";
 import { PaidFundRewardItem } from "./PaidFundRewardItem.tsx";
-import { takePaidReply } from "./records.ts";
+import { prestigeFund } from "./records.ts";
 import type { PrestigeFundData, PrestigeFundRow } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -18,18 +18,13 @@ declare module "#core/feature.ts" {
 }
 
 /** The growth fund that pays diamonds as the player's prestige rises. */
-export class PaidFundNode extends FundNode<PrestigeFundRow> {
+export class PaidFundNode extends FundNode<PrestigeFundRow, PrestigeFundData> {
   protected readonly banner = "image/paid/privilege/banner_prestige";
   protected readonly fund = "fundPrestige";
-  private rungs: PrestigeFundRow[] = [];
+  protected readonly record = prestigeFund;
 
   override fetch(done: () => void, failed: () => void) {
-    const take = (reply: PrestigeFundData) => {
-      takePaidReply(reply);
-      this.rungs = reply.list;
-      done();
-    };
-    HttpServer._ins.getReq(ServerMsg.pay_fund_prestige_show, {}, take, failed);
+    ask(ServerMsg.pay_fund_prestige_show, {}).then(done, failed);
   }
 
   override onEnable() {
@@ -57,11 +52,11 @@ export class PaidFundNode extends FundNode<PrestigeFundRow> {
   }
 
   protected rows() {
-    return this.rungs;
+    return prestigeFund.value?.list ?? [];
   }
 
   protected renderWords() {
-    const total = sumBy(this.rungs, ({ rewards }) => rewards.diamond ?? 0);
+    const total = sumBy(this.rows(), ({ rewards }) => rewards.diamond ?? 0);
     const look = { outlineColor: colours.blueEdge, x: -120 };
     return [
       <Caption {...look} text="ui_shop142" fontSize={68} outlineWidth={6} y={44} />,
@@ -69,8 +64,7 @@ export class PaidFundNode extends FundNode<PrestigeFundRow> {
     ];
   }
 
-  private merge({ list }: PrestigeFundData) {
-    this.rungs = list;
-    this.refreshView();
+  private merge(reply: PrestigeFundData) {
+    prestigeFund.take(reply);
   }
 }

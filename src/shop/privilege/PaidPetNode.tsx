@@ -1,14 +1,14 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import type { RewardReply } from "#core/flows/rewards/petRewards.ts";
 import { Caption, colours, Fit } from "#core/kit/index.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ExBaseList } from "#core/view/ExBaseList.tsx";
 import { type NodeProps, use } from "#engine";
 import { FundNode } from "./FundNode.tsx";
 import { PaidPetRewardItem, type PetRung } from "./PaidPetRewardItem.tsx";
-import { takePaidReply } from "./records.ts";
+import { petFund } from "./records.ts";
 import type { PetFundData } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -18,18 +18,13 @@ declare module "#core/feature.ts" {
 }
 
 /** The growth fund that pays as the player gets new pets. */
-export class PaidPetNode extends FundNode<PetRung> {
+export class PaidPetNode extends FundNode<PetRung, PetFundData> {
   protected readonly banner = "image/paid/privilege/banner_pet";
   protected readonly fund = "fundPet";
-  private data!: PetFundData;
+  protected readonly record = petFund;
 
   override fetch(done: () => void, failed: () => void) {
-    const take = (reply: PetFundData) => {
-      takePaidReply(reply);
-      this.data = reply;
-      done();
-    };
-    HttpServer._ins.getReq(ServerMsg.pay_fund_pet_show, {}, take, failed);
+    ask(ServerMsg.pay_fund_pet_show, {}).then(done, failed);
   }
 
   override onEnable() {
@@ -53,12 +48,12 @@ export class PaidPetNode extends FundNode<PetRung> {
   }
 
   protected rows() {
-    const { list } = this.data;
+    const { list = [] } = petFund.value ?? {};
     return list.map((row, index) => ({ ...row, start: list[index - 1]?.score ?? 0, isEnd: index === list.length - 1 }));
   }
 
   protected renderWords() {
-    const values = Object.fromEntries(this.data.scoreConfigs.map((score, index) => [index + 1, score]));
+    const values = Object.fromEntries((petFund.value?.scoreConfigs ?? []).map((score, index) => [index + 1, score]));
     const look = { outlineColor: colours.pinkEdge, x: -112 };
     return [
       <Caption {...look} text="ui_shop145" fontSize={62} outlineWidth={6} y={74} />,
@@ -78,7 +73,7 @@ export class PaidPetNode extends FundNode<PetRung> {
 
   /** Every reply that has brought pets arrives here; only the fund's own has its rungs. */
   private merge(reply: object) {
-    if ("scoreConfigs" in reply) this.data = reply as PetFundData;
-    this.refreshView();
+    if ("scoreConfigs" in reply) petFund.take(reply as PetFundData);
+    else this.refreshView();
   }
 }

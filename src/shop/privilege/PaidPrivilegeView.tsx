@@ -1,11 +1,9 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { Ground, Panel, Pill, Tabs } from "#core/kit/index.ts";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -19,12 +17,12 @@ import { PaidFundNode } from "./PaidFundNode.tsx";
 import { PaidGiftNode } from "./PaidGiftNode.tsx";
 import { PaidPetNode } from "./PaidPetNode.tsx";
 import { PaidVipNode } from "./PaidVipNode.tsx";
-import { takeVipReply } from "./records.ts";
+import { takeVipReply, vipCards } from "./records.ts";
 import type { VipReply } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
-    PaidPrivilegeView: { data: VipReply; layerId: string | number };
+    PaidPrivilegeView: { layerId: string | number };
   }
   interface Events {
     RefreshPaidPrivilegeData: Pick<PayDelivery, "vip"> | undefined;
@@ -37,26 +35,29 @@ const tabs = ["ui_shop113", "ui_shop129", "ui_shop142", "ui_shop151"];
 /** The lasting paid benefits: VIP cards, special staff and the two growth funds. */
 export class PaidPrivilegeView extends BaseView<"PaidPrivilegeView"> {
   private pages = use(TabPages, { pause: 0.3 });
-  private vipTab!: PaidVipNode;
-  private listTabs: (PaidGiftNode | PaidFundNode | PaidPetNode)[] = [];
+  private tabs: { refreshView(): void }[] = [];
+  /** The reply whose part of the paid record is taken. */
+  private taken: VipReply | null = null;
+
+  override readonly record = vipCards;
 
   override readonly handlers = {
-    [EventConst.RefreshPaidPrivilegeData]: this.merge,
-    [EventConst.RefreshPaidRedPoint]: this.refreshDots,
-    [EventConst.RefreshOnline]: this.reload,
-    [EventConst.PayDeliveryMissed]: this.reload,
+    [EventConst.RefreshPaidRedPoint]: () => EventCenter.dispatchEvent(EventConst.RefreshRedPoint),
+    [EventConst.RefreshOnline]: () => vipCards.read(),
+    // The life card has another price for a VIP.
+    [EventConst.RefreshVip]: () => LoginData.vipRemain === 0 && vipCards.read(),
   };
 
   override render() {
-    const page = { margins: fill, active: false };
+    const page = { margins: fill, active: false, ref: (tab: { refreshView(): void }) => this.tabs.push(tab) };
     return (
       <Panel title="ui_entry_welfare" onBack={() => this.onClickBtnClose()} corner={<Pill type="diamond" />}>
         <Node name="bottom" margins={fill} touch={{ start: endFinger }}>
           <Node name="TabsNode" margins={{ ...fill, bottom: tabsHeight }} components={[this.pages]}>
-            <PaidVipNode {...page} ref={(tab) => (this.vipTab = tab)} />
-            <PaidGiftNode {...page} ref={(tab) => this.listTabs.push(tab)} />
-            <PaidFundNode {...page} ref={(tab) => this.listTabs.push(tab)} />
-            <PaidPetNode {...page} ref={(tab) => this.listTabs.push(tab)} />
+            <PaidVipNode {...page} />
+            <PaidGiftNode {...page} />
+            <PaidFundNode {...page} />
+            <PaidPetNode {...page} />
           </Node>
           <Node height={tabsHeight} margins={{ left: 0, right: 0, bottom: 0 }}>
             <Ground src="image/paid/shop/counter" margins={{ left: -4, right: -4, top: 0, bottom: -4 }} />
@@ -79,9 +80,14 @@ export class PaidPrivilegeView extends BaseView<"PaidPrivilegeView"> {
       TipSuccess.show(i18n.t("tips24"));
       return this.close();
     }
-    this.take(this.data.data);
+    this.takeRecord();
     const index = Number(this.data.layerId);
     this.pages.select(tabs[index] ? index : 0);
+  }
+
+  override draw() {
+    this.takeRecord();
+    this.tabs[this.pages.current]?.refreshView();
   }
 
   override onClose() {
@@ -90,31 +96,12 @@ export class PaidPrivilegeView extends BaseView<"PaidPrivilegeView"> {
     if (kind) openView(ViewType.PaidVIPEffectView, kind === "month");
   }
 
-  private take(reply: VipReply) {
+  private takeRecord() {
+    const reply = vipCards.value;
+    if (!reply || reply === this.taken) return;
+    this.taken = reply;
     takeVipReply(reply);
     if (reply.vipRemain) LoginData.vipRemain = reply.vipRemain;
-    this.merge(reply);
-  }
-
-  private merge(reply?: Pick<PayDelivery, "vip">) {
-    if (reply?.vip) this.vipTab.setData(reply.vip);
-    this.refreshDots();
-  }
-
-  private refreshDots() {
-    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-  }
-
-  private reload() {
-    HttpServer._ins.getReq(ServerMsg.pay_have_fun_show, {}, (reply) => {
-      if (!this.isValid) return;
-      this.take(reply);
-      const tab = [this.vipTab, ...this.listTabs][this.pages.current];
-      tab?.fetch(
-        () => tab.isValid && tab.refreshView(),
-        () => {},
-      );
-    });
   }
 
   private onClickBtnClose() {

@@ -17,16 +17,15 @@ import { Manager } from "../pay/PayManager.ts";
 import type { PayDelivery } from "../pay/wire.ts";
 import { PaidRewardItem } from "../store/PaidRewardItem.tsx";
 import { slide } from "./effects.ts";
-import { takeVipReply } from "./records.ts";
+import { takeVipReply, vipCards } from "./records.ts";
 import { VipBenefits } from "./VipBenefits.tsx";
 import { VipCardBox } from "./VipCardBox.tsx";
-import type { VipCardRecord, VipReply } from "./wire.ts";
+import type { VipReply } from "./wire.ts";
 
 const format = (ms: number) => (ms > 0 ? formatTimeUnit(ms) : i18n.t("ui_shop206"));
 
 /** The VIP tab: the benefits with the daily rewards, beside the month card and the life card. */
 export class PaidVipNode extends TabPage {
-  private data!: VipCardRecord;
   private leftBox = <Node name="LeftBox" />;
   private monthBox = <Node name="MonthBox" />;
   private allLifeBox = <Node name="AllLifeBox" />;
@@ -36,8 +35,8 @@ export class PaidVipNode extends TabPage {
     return <Node>{[this.leftBox, this.monthBox, this.allLifeBox]}</Node>;
   }
 
-  setData(data: VipCardRecord) {
-    this.data = data;
+  private get data() {
+    return vipCards.value!.vip;
   }
 
   override onLoad() {
@@ -137,7 +136,8 @@ export class PaidVipNode extends TabPage {
 
   private take(reply: Pick<PayDelivery, "vip">) {
     takeVipReply(reply);
+    if (vipCards.value && reply.vip) vipCards.value.vip = reply.vip;
+    vipCards.renewed();
     EventCenter.dispatchEvent(EventConst.RefreshPaidPrivilegeData, reply);
-    if (this.isValid) this.refreshView();
   }
 }

@@ -34,7 +34,7 @@ export interface PetFundRow extends FundRow {
   size: "large" | "normal";
 }
 
-type FundRecords = Pick<PaidBlock, "fundPrestige" | "fundPet" | "payFundPrestigeDot" | "payFundPetDot">;
+export type FundRecords = Pick<PaidBlock, "fundPrestige" | "fundPet" | "payFundPrestigeDot" | "payFundPetDot">;
 
 export interface PrestigeFundData extends FundRecords {
   list: PrestigeFundRow[];

@@ -4,7 +4,6 @@ import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { Glow } from "#core/kit/effects/Glow.tsx";
 import { Caption, colours, Fit, Ground, Line, PayButton, RewardCell } from "#core/kit/index.ts";
-import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -34,7 +33,7 @@ export class PaidHotGiftItem extends BaseItem<HotRow> {
 }
 
 function FreeRow() {
-  const isReady = shopData.shopFreeRewards.remain > 0;
+  const isReady = shopData().shopFreeRewards.remain > 0;
   return (
     <Node name="freeNode" size={[700, 236]}>
       <Ground src="image/paid/shop/shop_item_bgFree" />
@@ -59,12 +58,7 @@ function claimFree() {
     ServerMsg.paid_shop_got_free_rewards,
     {},
     {
-      onReply: (reply) => {
-        takeShopData(reply);
-        if (LoginData.paid) LoginData.paid.shopFreeRewardsDot = reply.shopFreeRewardsDot;
-        EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-        refreshList();
-      },
+      onReply: takeShopData,
     },
   );
 }

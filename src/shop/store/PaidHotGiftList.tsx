@@ -17,7 +17,7 @@ export class PaidHotGiftList extends ShopListTab<HotRow> {
   protected readonly refreshOn = EventConst.RefreshPaidHotGiftList;
 
   protected rows(): HotRow[] {
-    return [{ isFree: true }, ...shopData.payShopGift];
+    return [{ isFree: true }, ...shopData().payShopGift];
   }
 
   override onEnable() {
@@ -30,7 +30,7 @@ export class PaidHotGiftList extends ShopListTab<HotRow> {
 
   toItemIndex(row: number) {
     if (!(row > 0)) return;
-    this.baseList.scrollToIndex(Math.min(row, shopData.payShopGift.length));
+    this.baseList.scrollToIndex(Math.min(row, shopData().payShopGift.length));
     this.baseList.update(0);
   }
 }

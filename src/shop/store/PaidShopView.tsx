@@ -5,13 +5,14 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { copyObject } from "#core/utils/StaticFunc.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { fill, Node, Sprite, use } from "#engine";
 import { isPaidVersion } from "../model/PaidProxy.ts";
-import { fetchShopData, shopData } from "../model/shopData.ts";
+import { catalogue, shopData } from "../model/shopData.ts";
 import { PaidDiamondNode, PaidEnergyNode } from "./currencyTabs.tsx";
 import { hotbagSelectLog } from "./hotPacks.ts";
 import { PaidHotGiftList } from "./PaidHotGiftList.tsx";
@@ -27,14 +28,17 @@ declare module "#core/feature.ts" {
 
 const tabsHeight = 136;
 
-/** The shop: recharge rewards and the wheel, hot packs, dice and diamonds. It shows what `shopData` holds. */
+/** The shop: recharge rewards and the wheel, hot packs, dice and diamonds. It shows the catalogue. */
 export class PaidShopView extends BaseView<"PaidShopView"> {
+  override readonly record = catalogue;
   private pages = use(TabPages, { pause: 0.3, onShown: (index) => this.onTabShown(index) });
   private pill!: Pill;
+  private tabs: { draw(): void }[] = [];
   /** The row to scroll to when the first tab shows. */
   private itemId = 0;
 
   override render() {
+    const page = { margins: fill, active: false, ref: (tab: { draw(): void }) => this.tabs.push(tab) };
     return (
       <Panel
         title="pay_shop"
@@ -43,10 +47,10 @@ export class PaidShopView extends BaseView<"PaidShopView"> {
       >
         <Node name="bottom" margins={fill}>
           <Node name="TabsNode" margins={{ ...fill, top: 56, bottom: tabsHeight }} components={[this.pages]}>
-            <PaidWelfareNode margins={fill} active={false} />
-            <PaidHotGiftList margins={fill} active={false} />
-            <PaidEnergyNode margins={fill} active={false} />
-            <PaidDiamondNode margins={fill} active={false} />
+            <PaidWelfareNode {...page} />
+            <PaidHotGiftList {...page} />
+            <PaidEnergyNode {...page} />
+            <PaidDiamondNode {...page} />
           </Node>
           <Sprite src="image/paid/shop/awning" margins={{ centerX: 0, top: -16 }} />
           <Node height={tabsHeight} margins={{ left: 0, right: 0, bottom: 0 }}>
@@ -65,21 +69,22 @@ export class PaidShopView extends BaseView<"PaidShopView"> {
     );
   }
 
-  override readonly handlers = { [EventConst.PayDeliveryMissed]: this.reload };
-
   override onOpen() {
     if (!LoginData.paid || !isPaidVersion()) {
       TipSuccess.show(i18n.t("tips24"));
       this.close();
       return;
     }
-    LoginData.paid.payLuckRollDot = shopData.payLuckRollDot;
-    LoginData.paid.payRechargeDot = shopData.payRechargeDot;
-    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
     showGoldWashBar(false);
     this.itemId = this.data?.itemId ?? 0;
     this.pages.reset();
     this.onShowTab(this.data?.index ?? ShopTab.welfare);
+  }
+
+  override draw() {
+    copyObject(LoginData.paid, shopData());
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    this.tabs[this.pages.current]?.draw();
   }
 
   override onClose() {
@@ -95,15 +100,6 @@ export class PaidShopView extends BaseView<"PaidShopView"> {
     this.pill.type = index === ShopTab.energy ? "energy" : "diamond";
     if (index === ShopTab.hot) EventCenter.dispatchEvent(EventConst.RefreshPaidHotGiftListItem, this.itemId);
     this.itemId = 0;
-  }
-
-  private reload() {
-    fetchShopData(() => {
-      if (!this.isValid) return;
-      const { current } = this.pages;
-      this.pages.reset();
-      this.onShowTab(current);
-    });
   }
 
   private onClickBtnClose() {

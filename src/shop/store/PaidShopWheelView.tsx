@@ -13,7 +13,6 @@ import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { Const } from "#core/state/Const.ts";
 import { Global } from "#core/state/Global.ts";
-import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -23,7 +22,7 @@ import { formatClock } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { fill, Node, Sprite, stage, stopTweens, tween } from "#engine";
-import { shopData, takeShopData } from "../model/shopData.ts";
+import { catalogue, shopData, takeShopData } from "../model/shopData.ts";
 import { isRefusal } from "../pay/delivery.ts";
 import { hasFreeSpin } from "./recharge.ts";
 
@@ -38,9 +37,13 @@ const wheelY = 40;
 const button = { name: "rollBt", size: [300, 104] as [number, number] };
 
 const prizes = () =>
-  shopData.payShopLuckRollRewards.map(({ rewardType, rewardVal, pro }) => ({ type: rewardType, cnt: rewardVal, pro }));
+  shopData().payShopLuckRollRewards.map(({ rewardType, rewardVal, pro }) => ({
+    type: rewardType,
+    cnt: rewardVal,
+    pro,
+  }));
 
-const videosLeft = () => shopData.payShopLuckRoll.videoLimit - shopData.payShopLuckRoll.videoCnt;
+const videosLeft = () => shopData().payShopLuckRoll.videoLimit - shopData().payShopLuckRoll.videoCnt;
 
 const pauseLeft = () => advertPauseLeft(Const.shopWheelAdTime);
 
@@ -49,6 +52,7 @@ const continueGuide = () => services.showGuide?.(GuideEventType.GuideUnlockShop,
 
 /** The shop's lucky wheel: free spins first, then some for a video or a share. The server picks the prize. */
 export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
+  override readonly record = catalogue;
   private wheel!: PrizeWheel;
   private title!: Node;
   private controls!: Node;
@@ -82,8 +86,6 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
     const { wheel, title, controls } = this;
     this.hasTried = false;
     this.isGot = false;
-    wheel.slots = prizes().map(PrizeSlot);
-    this.showControls();
     for (const node of [wheel.node, title, controls]) stopTweens(node);
     wheel.node.y = stage.height / 2 + wheel.node.height / 2;
     title.scale = controls.scale = 0;
@@ -94,6 +96,11 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
       .to(0.3, { scale: 1 }, "backOut")
       .call(() => services.showGuide?.(GuideEventType.GuideUnlockShop, 3))
       .start();
+  }
+
+  override draw() {
+    this.wheel.slots = prizes().map(PrizeSlot);
+    this.showControls();
   }
 
   private showControls() {
@@ -152,10 +159,8 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
           Global.freeGoldAndWood = 0;
           services.showInvite?.(rewardType);
           takeShopData(reply);
-          if (LoginData.paid) LoginData.paid.payLuckRollDot = reply.payLuckRollDot;
-          EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
           EventCenter.dispatchEvent(EventConst.RefreshShopWheelTip);
-          this.land(reply);
+          return this.land(reply);
         },
         onFail: (code) => {
           this.owed = isRefusal(code) ? null : rewardType;
@@ -166,16 +171,16 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
     );
   }
 
-  private land(reply: Reply<"/pay-shop/luck-roll">) {
+  /** The wheel is not drawn anew while it spins. */
+  private async land(reply: Reply<"/pay-shop/luck-roll">) {
     const showPrize = () => ViewManager._ins.showGotReward(reply, continueGuide);
     if (!this.isValid || !this.node.activeInTree) return showPrize();
     const uncover = coverTouches(this);
     // The prize also shows when a navigation hides the wheel before it stands.
     const finish = hold(this, showPrize);
-    this.wheel.stopAt(reply.index ?? 0, () => {
-      uncover();
-      finish();
-    });
+    await this.until(new Promise<void>((stands) => this.wheel.stopAt(reply.index ?? 0, stands)));
+    uncover();
+    finish();
   }
 
   private onClickBtnClose() {

@@ -15,11 +15,12 @@ import { hasFreeSpin } from "./recharge.ts";
 export class PaidWelfareNode extends TabPage {
   private wheelPanel!: Node;
   private rechargePanel!: Node;
+  private recharge!: RechargePanel;
   private freeTip!: Node;
 
   override render() {
     this.wheelPanel = this.renderWheelPanel();
-    this.rechargePanel = <RechargePanel y={-170} />;
+    this.rechargePanel = <RechargePanel y={-170} ref={(panel) => (this.recharge = panel)} />;
     const follow = use(Follow, { events: [EventConst.RefreshShopWheelTip], run: () => this.initFreeTip() });
     return (
       <Node components={[follow]}>
@@ -28,6 +29,11 @@ export class PaidWelfareNode extends TabPage {
         {settings.testPayment && <Line text="pay_test" y={-472} fontSize={24} color={colours.text} align="center" />}
       </Node>
     );
+  }
+
+  override draw() {
+    this.initFreeTip();
+    this.recharge.draw();
   }
 
   private renderWheelPanel() {

@@ -1,10 +1,8 @@
-import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { Bar, Caption, colours, Dot, Follow, Ground, Line, TextButton } from "#core/kit/index.ts";
-import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -19,7 +17,7 @@ import type { RechargeTier } from "./wire.ts";
 
 const mostRewards = 4;
 
-const tiers = () => shopData.recharge.configList;
+const tiers = () => shopData().recharge.configList;
 
 /** The rewards for what the player has paid in all, one tier a page. */
 export class RechargePanel extends Component {
@@ -58,10 +56,10 @@ export class RechargePanel extends Component {
   private showCurrentTier() {
     const current = tiers().findIndex((tier) => !isClaimed(tier));
     if (current >= 0) this.rechargeIdx = current;
-    this.initRechargeList();
+    this.draw();
   }
 
-  private initRechargeList() {
+  draw() {
     const tier = tiers()[this.rechargeIdx];
     this.page.removeChildren();
     if (!tier) return;
@@ -116,7 +114,7 @@ export class RechargePanel extends Component {
 
   private turnTo(index: number) {
     this.rechargeIdx = index;
-    this.initRechargeList();
+    this.draw();
     for (const [place, cell] of this.page.children[0]?.find("Rewards")?.children.entries() ?? []) {
       cell.scale = 0;
       tween(cell)
@@ -139,8 +137,6 @@ export class RechargePanel extends Component {
         onReply: (reply) => {
           const isNewCycle = reply.recharge.configList[0]?.id !== tiers()[0]?.id;
           takeShopData(reply);
-          if (LoginData.paid) LoginData.paid.payRechargeDot = reply.payRechargeDot;
-          EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
           if (this.isValid) this.turnTo(isNewCycle ? 0 : Math.min(this.rechargeIdx + 1, tiers().length - 1));
         },
       },

@@ -1,7 +1,7 @@
 import { Follow } from "#core/kit/index.ts";
 import { popRows } from "#core/kit/tabs/popRows.ts";
 import { TabPage } from "#core/kit/tabs/TabPages.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
+import type { EventConst } from "#core/tables/EventConst.ts";
 import type { BaseItem } from "#core/view/BaseItem.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { endFinger } from "#core/view/hands.ts";
@@ -17,9 +17,8 @@ export abstract class ShopListTab<Row> extends TabPage {
   protected abstract rows(): Row[];
 
   override render() {
-    const run = () => this.baseList.replaceAll(this.rows());
     return (
-      <Node components={[use(Follow, { events: [this.refreshOn, EventConst.PayDelivered], run })]}>
+      <Node components={[use(Follow, { events: [this.refreshOn], run: () => this.draw() })]}>
         <BaseList
           name="baseList"
           ref={(list) => (this.baseList = list as BaseList<Row>)}
@@ -34,6 +33,10 @@ export abstract class ShopListTab<Row> extends TabPage {
         />
       </Node>
     );
+  }
+
+  override draw() {
+    this.baseList.replaceAll(this.rows());
   }
 
   override onEffectIn(done: () => void) {

@@ -87,7 +87,7 @@ export class PaidDiamondNode extends ShopListTab<DiamondPack> {
   protected readonly refreshOn = EventConst.RefreshPaidDiamondNode;
 
   protected rows() {
-    return shopData.payShopDiamond;
+    return shopData().payShopDiamond;
   }
 }
 
@@ -96,6 +96,6 @@ export class PaidEnergyNode extends ShopListTab<EnergyPack> {
   protected readonly refreshOn = EventConst.RefreshPaidEnergyNode;
 
   protected rows() {
-    return shopData.payShopEnergy;
+    return shopData().payShopEnergy;
   }
 }

@@ -11,7 +11,7 @@ export const totalPaid = () => LoginData.paid?.totalPaid ?? 0;
 
 /** What a tier still lacks in the store's currency; null while the store's list lacks a price. */
 function storeShortfall({ bet }: RechargeTier) {
-  const base = getGoodsByPid(shopData.recharge.baseOrderId);
+  const base = getGoodsByPid(shopData().recharge.baseOrderId);
   let micros = (base?.priceCode ?? Number.NaN) * bet;
   for (const [id, count] of Object.entries(LoginData.paid?.hasPaidOrderIds ?? {})) {
     micros -= (getGoodsByPid(id)?.priceCode ?? Number.NaN) * count;
@@ -25,7 +25,7 @@ export function isReached(tier: RechargeTier): boolean {
   return shortfall !== null && shortfall.amount <= 0;
 }
 
-export const isClaimed = ({ id }: RechargeTier) => shopData.recharge.gotId >= id;
+export const isClaimed = ({ id }: RechargeTier) => shopData().recharge.gotId >= id;
 
 export const isClaimable = (tier: RechargeTier) => isReached(tier) && !isClaimed(tier);
 
@@ -38,9 +38,9 @@ export function shortfallText(tier: RechargeTier): string {
 
 /** Whether the current tier lights the welfare tab. */
 export function getGetDot(): boolean {
-  const tiers = shopData.recharge.configList;
+  const tiers = shopData().recharge.configList;
   const tier = tiers.find((each) => !isClaimed(each)) ?? tiers[0];
   return !isTW() && tier !== undefined && isReached(tier);
 }
 
-export const hasFreeSpin = () => shopData.payShopLuckRoll.freeCnt < shopData.payShopLuckRoll.freeLimit;
+export const hasFreeSpin = () => shopData().payShopLuckRoll.freeCnt < shopData().payShopLuckRoll.freeLimit;

@@ -58,7 +58,8 @@ export interface RechargeTier {
   rewards: Rewards;
 }
 
-export interface ShopCatalogue extends Pick<PaidBlock, "payLuckRollDot" | "payRechargeDot" | "payShopGift"> {
+export interface ShopCatalogue
+  extends Pick<PaidBlock, "payLuckRollDot" | "payRechargeDot" | "shopFreeRewardsDot" | "payShopGift"> {
   payShopDiamond: DiamondPack[];
   payShopEnergy: EnergyPack[];
   payShopLuckRoll: { freeCnt: number; freeLimit: number; videoCnt: number; videoLimit: number };

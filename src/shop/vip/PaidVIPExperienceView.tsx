@@ -45,8 +45,9 @@ export class PaidVIPExperienceView extends BaseView<"PaidVIPExperienceView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     const trial = this.data.isCloseAd ? null : this.data.vipWeek;
+    if (!trial && !this.data.isCloseAd) return this.close();
     const { diamond, videoCard } = trial?.dayRewards ?? this.data.dayRewards ?? {};
     if (trial && LoginData.paid) LoginData.paid.vipWeek = trial;
     const benefits = [
@@ -65,6 +66,7 @@ export class PaidVIPExperienceView extends BaseView<"PaidVIPExperienceView"> {
         ? this.renderTrial(trial)
         : [<TextButton name="BuyBtn" text="ui_shop240" colour="orange" onClick={() => this.onClickBtnShop()} />]),
     ];
+    this.body.removeChildren();
     for (const part of parts) if (part) this.body.add(part);
   }
 

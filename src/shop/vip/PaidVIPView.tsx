@@ -20,7 +20,7 @@ export class PaidVIPView extends BaseView<"PaidVIPView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.offer.isForPass = this.data === "BestMayor";
     this.offer.draw();
   }

@@ -19,7 +19,7 @@ export class VipOffer extends TabPage {
     return <Node size={[600, 800]} components={[use(Follow, { events, run: () => this.draw() })]} />;
   }
 
-  draw() {
+  override draw() {
     const { energy, diamond, showItems, costNum, oldCostNum, remainDay } = LoginData.paid!.vip;
     const id = getPaidId(PaidGiftType.Vip);
     const isCheaper = oldCostNum > costNum;

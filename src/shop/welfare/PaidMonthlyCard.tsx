@@ -1,8 +1,9 @@
+import { served, show } from "#core/data/served.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { Bar, colours, Field, Line, Name, RewardRow, TextButton } from "#core/kit/index.ts";
 import { TabPage } from "#core/kit/tabs/TabPages.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { platform } from "#core/platform.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -18,29 +19,26 @@ import { getGoodsByPid, getPriceByGoodsId, microsPerUnit } from "../model/PaidPr
 import { takePaidReply } from "../privilege/records.ts";
 import type { MonthlyCardData } from "./wire.ts";
 
+const card = served(ServerMsg.paid_monthly_card_show, {});
+
 const days = 30;
 
 const amount = (value: number) => formatNum(value, 2, true);
 
 /** The card that enough top-up earns: once activated, it sends a gift by mail every day. */
 export class PaidMonthlyCard extends TabPage {
-  private data!: MonthlyCardData;
-
   override fetch(done: () => void, failed: () => void) {
-    const take = (reply: Reply<"/paid/monthly-card/show">) => {
+    ask(ServerMsg.paid_monthly_card_show, {}).then(done, failed);
+  }
+
+  override onLoad() {
+    show(this, card, (reply) => {
       takePaidReply(reply);
-      this.data = reply.monthDiamondCard;
-      done();
-    };
-    HttpServer._ins.getReq(ServerMsg.paid_monthly_card_show, {}, take, failed);
+      this.fill(reply.monthDiamondCard);
+    });
   }
 
-  override onEnable() {
-    this.draw();
-  }
-
-  private draw() {
-    const { money, total, dailyRewards } = this.data;
+  private fill({ money, total, dailyRewards }: MonthlyCardData) {
     const { id, isActive, remainDay } = LoginData.paid!.monthlyCard;
     const price = { 1: getPriceByGoodsId(id, money) };
     const gifts = Object.entries(dailyRewards).map(([type, count]) => ` ${getRewardObj(type).name}x${count}`);
@@ -90,26 +88,24 @@ export class PaidMonthlyCard extends TabPage {
             text="ui_shop98"
             colour={paid >= needed ? "green" : "grey"}
             ref={(button) => (button.enabled = paid >= needed)}
-            onClick={() => this.onClickBtnActivation()}
+            onClick={() => activate(money - total)}
           />
         )}
         <Line text="ui_shop97" fontSize={24} />
       </Layout>,
     );
   }
+}
 
-  private onClickBtnActivation() {
-    const { money, total } = this.data;
-    if (total < money) return TipDefeat.show(i18n.t("ui_shop99", { 1: amount(money - total) }));
-    const onReply = (reply: Reply<"/paid/monthly-card/activation">) => {
-      LoginData.monthDiamondCardDot = reply.monthDiamondCardDot;
-      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-      takePaidReply(reply);
-      if (this.isValid) this.draw();
-      EventCenter.dispatchEvent(EventConst.PaidWelfareEffect);
-      platform.logEvent("purchase4001", 1);
-      TipSuccess.show(i18n.t("ui_shop100"));
-    };
-    submit(ServerMsg.paid_monthly_card_activation, {}, { onReply });
-  }
+function activate(missing: number) {
+  if (missing > 0) return TipDefeat.show(i18n.t("ui_shop99", { 1: amount(missing) }));
+  const onReply = (reply: Reply<"/paid/monthly-card/activation">) => {
+    LoginData.monthDiamondCardDot = reply.monthDiamondCardDot;
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    if (card.value) card.take({ ...card.value, ...reply });
+    EventCenter.dispatchEvent(EventConst.PaidWelfareEffect);
+    platform.logEvent("purchase4001", 1);
+    TipSuccess.show(i18n.t("ui_shop100"));
+  };
+  submit(ServerMsg.paid_monthly_card_activation, {}, { onReply });
 }

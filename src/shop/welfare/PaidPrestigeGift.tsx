@@ -1,6 +1,7 @@
+import { served, show } from "#core/data/served.ts";
 import { colours, Name, PayButton, RewardRow } from "#core/kit/index.ts";
 import { TabPage } from "#core/kit/tabs/TabPages.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { Node, RichText } from "#engine";
@@ -8,11 +9,10 @@ import { getPaidId, isCanPay, PaidGiftType } from "../model/PaidProxy.ts";
 import { PaidPrestigeGiftItem, type StepRow } from "./PaidPrestigeGiftItem.tsx";
 import type { PrestigeGiftReply } from "./wire.ts";
 
-const nothing = () => {};
+export const prestigeGift = served(ServerMsg.paid_prestige_gift_show, {});
 
 /** Rewards for steps of prestige: normal ones for everybody, and luxury ones for buyers of the gift. */
 export class PaidPrestigeGift extends TabPage {
-  private data?: PrestigeGiftReply;
   private list!: BaseList<StepRow>;
   private top = <Node y={290} />;
 
@@ -37,26 +37,16 @@ export class PaidPrestigeGift extends TabPage {
   }
 
   override fetch(done: () => void, failed: () => void) {
-    const take = (reply: PrestigeGiftReply) => {
-      this.data = reply.isList && this.data ? { ...this.data, list: reply.list } : reply;
-      done();
-    };
-    HttpServer._ins.getReq(ServerMsg.paid_prestige_gift_show, {}, take, failed);
+    ask(ServerMsg.paid_prestige_gift_show, {}).then(done, failed);
   }
 
-  override onEnable() {
-    this.draw();
+  override onLoad() {
+    show(this, prestigeGift, (reply) => this.fill(reply));
   }
 
-  reload() {
-    this.fetch(() => this.isValid && this.draw(), nothing);
-  }
-
-  private draw() {
-    if (!this.data) return;
-    const { list, gotRewards, money } = this.data;
+  private fill({ list, gotRewards, money }: PrestigeGiftReply) {
     const isLocked = isCanPay(PaidGiftType.Prestige);
-    const options = { owner: this, onReply: () => this.reload() };
+    const options = { owner: this, onReply: () => prestigeGift.read() };
     this.top.removeChildren();
     this.top.add(<Name text="ui_shop127" fontSize={28} x={-190} />);
     this.top.add(<RewardRow name="PayGotDiamond" rewards={gotRewards} x={-20} />);

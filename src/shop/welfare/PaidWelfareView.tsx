@@ -8,15 +8,15 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { Node, Sprite, tween, use } from "#engine";
 import { VipOffer } from "../vip/VipOffer.tsx";
 import { PaidMonthlyCard } from "./PaidMonthlyCard.tsx";
-import { PaidPrestigeGift } from "./PaidPrestigeGift.tsx";
+import { PaidPrestigeGift, prestigeGift } from "./PaidPrestigeGift.tsx";
 
 /** The month card, the prestige gift and the monthly card that top-ups earn. */
 export class PaidWelfareView extends BaseView {
   private pages = use(TabPages);
-  private prestigeGift!: PaidPrestigeGift;
+  private vipOffer!: VipOffer;
 
   override readonly handlers = {
-    [EventConst.RefreshPaidPrestigeGift]: () => this.prestigeGift.reload(),
+    [EventConst.RefreshPaidPrestigeGift]: () => prestigeGift.read(),
     [EventConst.PaidPrestigeGiftEffect]: () => EventCenter.dispatchEvent(EventConst.PaidWelfareEffect),
     [EventConst.PaidWelfareEffect]: this.celebrate,
   };
@@ -31,8 +31,8 @@ export class PaidWelfareView extends BaseView {
           ref={(group) => (this.pages.tabs = group)}
         />
         <Node size={[620, 820]} components={[this.pages]}>
-          <VipOffer active={false} />
-          <PaidPrestigeGift ref={(tab) => (this.prestigeGift = tab)} active={false} />
+          <VipOffer ref={(offer) => (this.vipOffer = offer)} active={false} />
+          <PaidPrestigeGift active={false} />
           <PaidMonthlyCard active={false} />
         </Node>
       </Dialog>
@@ -41,6 +41,10 @@ export class PaidWelfareView extends BaseView {
 
   override onOpen() {
     this.pages.select(0);
+  }
+
+  override draw() {
+    this.vipOffer.draw();
   }
 
   private celebrate() {

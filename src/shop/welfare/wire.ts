@@ -15,8 +15,6 @@ export interface PrestigeGiftReply {
   /** What the purchase pays at once. */
   gotRewards: Rewards;
   money: number;
-  /** Only `list` is new. */
-  isList?: Flag;
 }
 
 export interface MonthlyCardData {

@@ -9,14 +9,14 @@ import { islandData, refreshAllBuildInfo } from "../model/IslandProxy.ts";
 
 /** Empties the tills of all shops on all islands, and shows what was in each. */
 export function collectAllGold(done: (cool: number) => void) {
-  const { islandIdx } = islandData;
+  const { islandIdx: islandId } = islandData;
   claim(
     ServerMsg.island_got_all_build_gold,
-    {},
+    { islandId },
     {
       onReply: (reply) => {
         LoginData.gotAllBuildCool = reply.gotAllBuildCool;
-        if (islandData.islandIdx === islandIdx) refreshAllBuildInfo(reply.islandBuilds);
+        if (islandData.islandIdx === islandId) refreshAllBuildInfo(reply.islandBuilds);
         EventCenter.dispatchEvent(EventConst.RefreshGetAllCoinBtn);
         done(reply.gotAllBuildCool);
       },

@@ -3,7 +3,7 @@ import { Const } from "#core/state/Const.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { instantiate, type Node } from "#engine";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";
-import { getBuildFinishBuilds, islandData, PublicType } from "../model/IslandProxy.ts";
+import { buffLeft, getBuildFinishBuilds, islandData, PublicType } from "../model/IslandProxy.ts";
 
 interface Buff {
   isShow: boolean;
@@ -18,13 +18,23 @@ declare module "#core/feature.ts" {
 
 /** Shows the running advert buffs over the shops: more income, or quicker service. */
 export class BuffEffects extends IslandPart {
-  override readonly handlers: Handlers = { [EventConst.RefreshBuildBuffEffect]: this.refreshBuildBuff };
+  override readonly handlers: Handlers = {
+    [EventConst.RefreshBuildBuffEffect]: this.refreshBuildBuff,
+    // A shop has opened, or the state was read again.
+    [EventConst.RefreshBuildBuff]: this.showRunning,
+    [EventConst.initDayAndNight]: this.showRunning,
+  };
   /** By the buff and the name of the building's node. */
   private readonly buffSpines = new Map<string, Node>();
 
   override onBuilt() {
-    for (const { islandBuff: type, islandBuffRemain } of islandData.islandBuffs) {
-      if (islandBuffRemain > 0) this.refreshBuildBuff({ isShow: true, type });
+    this.showRunning();
+  }
+
+  private showRunning() {
+    const running = islandData.islandBuffs.filter((buff) => buffLeft(buff) > 0);
+    for (const type of [Const.video_output, Const.video_serverTime]) {
+      this.refreshBuildBuff({ isShow: running.some(({ islandBuff }) => islandBuff === type), type });
     }
   }
 

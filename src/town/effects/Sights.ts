@@ -1,3 +1,4 @@
+import { secondsLeft } from "#core/data/Deadline.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { getRandomRange } from "#core/utils/random.ts";
 import { type Node, tween } from "#engine";
@@ -30,7 +31,7 @@ export class Sights extends IslandPart {
   private generation = 0;
 
   override onLoad() {
-    this.schedule(() => this.fillMachine(), 1);
+    this.schedule(() => this.island.isBuilt && this.initMachineItem(), 1);
   }
 
   override onBuilt() {
@@ -58,19 +59,13 @@ export class Sights extends IslandPart {
     }
   }
 
-  /** Keeps the coin machine's badge counting. */
-  private fillMachine() {
-    for (const reward of islandData.publicRewards) reward.second = Math.min(reward.max, reward.second + 1);
-    if (this.island.isBuilt) this.initMachineItem();
-  }
-
   private initMachineItem() {
     const badge = this.island.nodeMaps.get("machineGold");
     if (!badge) return;
     const reward = islandData.publicRewards.find(({ id }) => id === PublicType.machine);
     badge.active = Boolean(reward);
     const full = badge.find("label");
-    if (full) full.active = reward !== undefined && reward.second >= reward.max;
+    if (full) full.active = reward !== undefined && !secondsLeft(reward.max - reward.second, reward);
   }
 
   private initTrain() {

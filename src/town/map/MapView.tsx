@@ -3,6 +3,7 @@ import { ViewManager } from "#core/flows/ViewManager.ts";
 import { IconButton } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { MapScale } from "#core/kit/map/MapScale.ts";
+import { ask } from "#core/net/ask.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
@@ -82,19 +83,8 @@ export class MapView extends BaseView<"MapView"> {
     this.balloon.position = balloonOver(islandData.islandIdx);
     this.mapScale.scaleMap(current.toWorld(), scales.usual);
     this.mapScale.focusTo(current.toWorld());
-    // The server has unlocked the island already, so the animation plays even if the list fails to load.
-    const uncover = unlocked ? coverTouches(this) : undefined;
-    const show = (list: MapIsland[] = []) => {
-      if (!this.isValid) return;
-      this.showIslands(list, unlocked);
-      if (uncover) this.scheduleOnce(() => this.celebrate(unlocked, uncover), 0.1);
-    };
-    HttpServer._ins.getReq(
-      ServerMsg.island_show_map,
-      {},
-      ({ list }) => show(list),
-      () => show(),
-    );
+    if (unlocked) this.celebrate(unlocked);
+    else HttpServer._ins.getReq(ServerMsg.island_show_map, {}, ({ list }) => this.showIslands(list));
   }
 
   override onEffectComplete() {
@@ -102,7 +92,8 @@ export class MapView extends BaseView<"MapView"> {
   }
 
   /** `unlocked` stays under its clouds, which are about to blow away. */
-  private showIslands(list: MapIsland[], unlocked: number) {
+  private showIslands(list: MapIsland[], unlocked = 0) {
+    if (!this.isValid) return;
     for (const [index, island] of list.slice(0, places.length).entries()) {
       this.islands[index]!.updateIsland(island);
       if (index === 0) continue;
@@ -112,41 +103,47 @@ export class MapView extends BaseView<"MapView"> {
     }
   }
 
-  private celebrate(island: number, uncover: () => void) {
+  /** Uncovers the new island, and goes there. */
+  private async celebrate(island: number) {
     const { mapScale } = this;
     const [from, to] = [places[island - 2]!, places[island - 1]!];
     // The camera looks ahead, past the new island.
     const target = () => mapScale.map.toWorld({ x: 2 * to.x - from.x, y: 2 * to.y - from.y });
     const scale = Math.max(scales.unlocking, mapScale.minScale);
-    const land = () => {
-      mapScale.setIsLockScale(false);
+    const uncover = coverTouches(this);
+    try {
+      // The server has unlocked the island already, so the animation plays even if the list fails to load.
+      const { list } = await this.until(ask(ServerMsg.island_show_map, {}).catch(() => ({ list: [] })));
+      this.showIslands(list, island);
+      await this.after(0.1);
+      mapScale.setIsLockScale(true);
+      await this.until(new Promise<void>((done) => mapScale.focusTo(target(), 0.2, done)));
+      await this.until(new Promise<void>((done) => mapScale.scaleMap(target(), scale, 0.4, done)));
+      await blowAway(this.clouds[island - 2]!);
+      await lightUp(this.routes[island - 2]!);
+      await this.flyBalloon(island);
       this.changeIsland(island);
+    } finally {
+      mapScale.setIsLockScale(false);
       uncover();
-    };
-    const reveal = () =>
-      blowAway(this.clouds[island - 2]!, () => lightUp(this.routes[island - 2]!, () => this.flyBalloon(island, land)));
-    mapScale.setIsLockScale(true);
-    mapScale.focusTo(target(), 0.2, () => mapScale.scaleMap(target(), scale, 0.4, reveal));
+    }
   }
 
-  private flyBalloon(island: number, landed: () => void) {
+  private flyBalloon(island: number) {
     const { balloon } = this;
     const { x, y } = balloonOver(island);
     const seconds = Math.min(1.5, distance(balloon.position, { x, y }) / 200);
-    tween(balloon)
+    return tween(balloon)
       .together(tween(balloon).to(seconds, { x }, "quadOut"), tween(balloon).to(seconds + 0.1, { y }, "sineIn"))
-      .call(landed)
-      .start();
+      .played();
   }
 
   /** When the request fails the map stays, so that the player can try again. */
   changeIsland(islandId: number) {
-    if (islandId !== islandData.islandIdx)
-      return HttpServer._ins.getReq(ServerMsg.island_show, { islandId }, (reply) => travel(reply));
-    ViewManager._ins.showCloud(1, () => {
+    if (islandId !== islandData.islandIdx) return travel(islandId);
+    return ViewManager._ins.behindCloud(() => {
       this.close();
       inTown();
-      ViewManager._ins.hideCloud();
     });
   }
 }

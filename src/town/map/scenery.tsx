@@ -17,7 +17,7 @@ export const Clouds = ({ x, y }: Vec2) => (
   </Node>
 );
 
-export function blowAway(clouds: Node, done: () => void) {
+export function blowAway(clouds: Node) {
   const moves = clouds.children.map((piece, index) => {
     const further = 1 + 80 / Math.hypot(piece.x, piece.y);
     return tween(piece).to(
@@ -26,11 +26,10 @@ export function blowAway(clouds: Node, done: () => void) {
       "quartInOut",
     );
   });
-  tween(clouds)
+  return tween(clouds)
     .delay(0.1)
     .together(...moves)
-    .call(done)
-    .start();
+    .played();
 }
 
 /** The dashes from one island's coast to the next, in an arc that stays clear of the name plates. */
@@ -50,7 +49,7 @@ export function Route({ from, to }: { from: Vec2; to: Vec2 }) {
   );
 }
 
-export function lightUp(route: Node, done: () => void) {
+export function lightUp(route: Node) {
   route.active = true;
   const moves = route.children.map((dash, index) => {
     const show = (src: string) => () => (dash.getComponent(Sprite)!.src = src);
@@ -62,10 +61,9 @@ export function lightUp(route: Node, done: () => void) {
       .delay(0.1)
       .call(show(dashes.plain));
   });
-  tween(route)
+  return tween(route)
     .together(...moves)
-    .call(done)
-    .start();
+    .played();
 }
 
 /** It bobs in the water, and leaps now and then. */

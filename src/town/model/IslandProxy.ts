@@ -1,3 +1,4 @@
+import { Deadline, secondsLeft } from "#core/data/Deadline.ts";
 import type { IslandBlock, IslandBuild, IslandPublic } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
@@ -51,6 +52,9 @@ export interface RolePlace {
 /** Milliseconds until a building is repaired, by its id. */
 export const fixBuildTimes = new Map<number, number>();
 
+/** When the announced special visitor comes. The record's own count-down stands still under the dice board. */
+export const specialVisitorDue = new Deadline();
+
 /** Emitted when records of shops have been replaced by those of a reply. */
 export const buildsReplaced = new Signal();
 
@@ -62,6 +66,7 @@ const dataOf = (isGuide: boolean) => (isGuide && Global.guideIslandData) || isla
 
 export function setIslandData(island: IslandBlock) {
   islandData = island;
+  expectSpecialVisitor(island.specialVisitor);
   restartCoins(island.islandBuilds);
   buildsReplaced.emit();
 }
@@ -74,10 +79,14 @@ export function refreshIslandData(reply: object | null | undefined) {
   copyObject(islandData, island);
   islandData.cargoShip = adopt(island.cargoShip, islandData.cargoShip);
   islandData.lostItem = adopt(island.lostItem, islandData.lostItem);
+  if (island.specialVisitor) expectSpecialVisitor(island.specialVisitor);
   if (islandData.islandBuilds === islandBuilds) return;
   restartCoins(islandData.islandBuilds);
   buildsReplaced.emit();
 }
+
+const expectSpecialVisitor = (sent: Partial<IslandBlock["specialVisitor"]> | undefined) =>
+  specialVisitorDue.set(sent?.remain ?? 0, sent);
 
 /** Returns the reply's own object, from whose arrival its count-downs run, with the fields that it leaves out filled in. */
 const adopt = <T extends object>(sent: T | undefined, held: T): T =>
@@ -110,6 +119,13 @@ export function refreshPublicRewards(reply: Partial<Pick<IslandBlock, "publicRew
   islandData.publicRewards = reply.publicRewards;
   EventCenter.dispatchEvent(EventConst.RefreshMachine);
 }
+
+// --- Advert buffs ---
+
+export const buffLeft = (buff: IslandBlock["islandBuffs"][number]) => secondsLeft(buff.islandBuffRemain, buff);
+
+/** The seconds until the last of them ends. */
+export const buffsLeft = () => Math.max(0, ...islandData.islandBuffs.map(buffLeft));
 
 // --- Shops ---
 

@@ -97,9 +97,12 @@ export class OfflineView extends BaseView {
   }
 
   override onOpen() {
+    this.isAsking = false;
+  }
+
+  override draw() {
     const { offlineInfo } = islandData;
     const { gold, extraGold, time, maxTime } = offlineInfo;
-    this.isAsking = false;
     this.gold.string = formatNum(gold);
     this.extra.string = `+${formatNum(extraGold)}`;
     this.bar.max = maxTime;

@@ -7,10 +7,11 @@ import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { clamp, type Label, Layout, Node, RichText, Sprite, stopTweens, tween, use } from "#engine";
-import { islandData } from "../model/IslandProxy.ts";
+import { islandData, specialVisitorDue } from "../model/IslandProxy.ts";
 import { GuestStatus } from "../rules/statuses.ts";
 import { satisfactionPercent } from "./ratio.ts";
 import { type RoleChoice, roleSize, SatisfactionRoleItem } from "./SatisfactionRoleItem.tsx";
+import { rereadSpecialVisitor } from "./specialVisitor.ts";
 
 const [barWidth, faceWidth] = [520, 72];
 
@@ -24,7 +25,7 @@ const stateTexts: Record<number, string> = {
 /** How content the island's visitors are, and which special visitors that attracts. */
 export class SatisfactionView extends BaseView {
   override readonly handlers = {
-    [EventConst.RefreshSatisfaction]: this.initPro,
+    [EventConst.RefreshSatisfaction]: this.draw,
     [EventConst.SatisfactionRoleItemClick]: this.roleBtnClick,
   };
   private title!: Label;
@@ -85,18 +86,19 @@ export class SatisfactionView extends BaseView {
   }
 
   override onOpen() {
-    const { specialVisitor, islandIdx } = islandData;
-    const [first] = specialVisitor.list;
+    const [first] = islandData.specialVisitor.list;
     this.node.add(this.help);
-    this.title.text = `island${islandIdx}_default1`;
-    this.list.setDataProvider(specialVisitor.list);
     this.tip.active = Boolean(first);
     if (first) this.roleBtnClick(first);
-    this.initPro();
     this.schedule(this.initDesc, 0.25);
+    // Upgrades have changed it since the island was read.
+    rereadSpecialVisitor();
   }
 
-  private initPro() {
+  override draw() {
+    const { specialVisitor, islandIdx } = islandData;
+    this.title.text = `island${islandIdx}_default1`;
+    this.list.refreshItems(specialVisitor.list);
     const known = satisfactionPercent();
     const percent = known ?? 0;
     const reach = barWidth / 2 - 0.4 * faceWidth;
@@ -108,9 +110,8 @@ export class SatisfactionView extends BaseView {
   }
 
   private initDesc = () => {
-    const { status, remain } = islandData.specialVisitor;
-    const text = stateTexts[status];
-    if (text) this.state.string = i18n.t(text, { 1: formatTime(remain * 1000) });
+    const text = stateTexts[islandData.specialVisitor.status];
+    if (text) this.state.string = i18n.t(text, { 1: formatTime(specialVisitorDue.left * 1000) });
   };
 
   private roleBtnClick({ des, pos, bet, addHappy }: RoleChoice) {

@@ -3,7 +3,7 @@ import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { takeBoosts } from "../effects/boosts.ts";
-import { islandData } from "../model/IslandProxy.ts";
+import { islandData, refreshIslandData } from "../model/IslandProxy.ts";
 import { GuestStatus } from "../rules/statuses.ts";
 
 /** The special visitors' looks are numbered after this one. */
@@ -14,10 +14,9 @@ export function rereadSpecialVisitor() {
   const { islandIdx: islandId } = islandData;
   HttpServer._ins.postReq(ServerMsg.island_visitor_got_reward, { islandId }, (reply) => {
     if (islandData.islandIdx !== islandId) return;
-    const { satisfaction, happy, specialVisitor } = reply;
-    const { status, arriveId } = specialVisitor;
+    const { status, arriveId } = reply.specialVisitor;
     const isNews = status !== islandData.specialVisitor.status;
-    Object.assign(islandData, { satisfaction, happy, specialVisitor });
+    refreshIslandData(reply);
     EventCenter.dispatchEvent(EventConst.RefreshSatisfaction);
     if (isNews && status === GuestStatus.onTheWay) {
       EventCenter.dispatchEvent(EventConst.IslandRoleCreate, [[[arriveId, lastPlainLook + arriveId]]]);

@@ -75,7 +75,8 @@ export class VideoGateItem extends Component {
   override update(seconds: number) {
     const { type, rewardCnt, showTime } = LoginData.video;
     if (!type) return this.hideGate();
-    if (this.isPaused || !rewardCnt) return;
+    // Nobody sees it under the dice board.
+    if (this.isPaused || !Global.islandActive || !rewardCnt) return;
     this.shownSeconds += seconds;
     if (this.shownSeconds >= showTime) this.hideGate();
     else this.ring.fillRange = 1 - this.shownSeconds / showTime;

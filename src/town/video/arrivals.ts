@@ -6,7 +6,7 @@ import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
-import { instantiate } from "#engine";
+import { guard, instantiate } from "#engine";
 import { islandData } from "../model/IslandProxy.ts";
 
 const seconds = { pan: 1.5, untilFireworks: 2 };
@@ -17,22 +17,26 @@ export function welcomeVisitors(visitorInfo: IslandBlock["visitorInfo"]) {
   islandData.visitorInfo = visitorInfo;
   EventCenter.dispatchEvent(EventConst.IslandRoleCreate, visitorInfo.listNew);
   EventCenter.dispatchEvent(EventConst.RefreshVisitorQipao);
-  focusToVisitor();
+  guard(focusToVisitor);
 }
 
-function focusToVisitor() {
+/** Nobody touches the island until the camera is there. */
+async function focusToVisitor() {
   const island = ComponentManager._ins.IslandComponent;
   if (!island) return;
   const node = island.nodeMaps.get("visitor1");
   const landing = node ? island.node.toLocal(node.toWorld()) : island.json.visitor1;
   if (!landing) return;
   const { x, y } = landing;
-  coverTouches(island, seconds.untilFireworks);
-  EventCenter.dispatchEvent(EventConst.OpenLevelUpFocus, { pos: island.node.toWorld({ x, y }), time: seconds.pan });
-  island.scheduleOnce(() => {
-    SoundManager._ins.playEffect(SoundType.yanhua);
-    const fireworks = instantiate(SpineFireworks).node;
-    fireworks.position = { x, y: y + 100 };
-    island.nodeMaps.get("effectNode")?.add(fireworks);
-  }, seconds.untilFireworks);
+  const uncover = coverTouches(island);
+  try {
+    EventCenter.dispatchEvent(EventConst.OpenLevelUpFocus, { pos: island.node.toWorld({ x, y }), time: seconds.pan });
+    await island.after(seconds.untilFireworks);
+  } finally {
+    uncover();
+  }
+  SoundManager._ins.playEffect(SoundType.yanhua);
+  const fireworks = instantiate(SpineFireworks).node;
+  fireworks.position = { x, y: y + 100 };
+  island.nodeMaps.get("effectNode")?.add(fireworks);
 }

@@ -39,6 +39,8 @@ export class Visitors extends IslandPart {
       this.roles.callSortsChangeByLvlUp(change),
     [EventConst.IslandGuideRoleCreate]: this.initGuideRole,
     [EventConst.RefreshVisitorQipao]: () => initVisitorQipao(this.island.nodeMaps),
+    // The state was read again.
+    [EventConst.initDayAndNight]: () => initVisitorQipao(this.island.nodeMaps),
   };
 
   override onLoad() {

@@ -48,8 +48,11 @@ export class GetGoldView extends BaseView<"GetGoldView"> {
 
   override readonly handlers = { [EventConst.RefreshPlayerDesc]: () => this.show() };
 
-  override onOpen() {
+  override draw() {
     this.take(this.data);
+  }
+
+  override onInitComplelte() {
     const button = this.rows.find("Diamond/BtnChange");
     if (button) hintOnce(goldGuide, ViewType.GetGoldView, button);
   }

@@ -53,13 +53,12 @@ export class GetResourceView extends BaseView<"GetResourceView"> {
   }
 
   override readonly handlers = {
-    [EventConst.RefreshGetResource]: this.refreshUI,
+    [EventConst.RefreshGetResource]: this.draw,
     // VIPs get more for each advert.
-    [EventConst.RefreshPlayerDesc]: this.refreshUI,
+    [EventConst.RefreshPlayerDesc]: this.draw,
   };
 
-  override onOpen() {
-    this.refreshUI();
+  override onInitComplelte() {
     const { guide } = kinds[this.data.type];
     const button = this.rows.children.at(LoginData.paid?.switch ? 1 : 0)?.findComponent(Button);
     if (guide && button) hintOnce(guide, ViewType.GetResourceView, button.node);
@@ -69,7 +68,7 @@ export class GetResourceView extends BaseView<"GetResourceView"> {
     endFinger();
   }
 
-  private refreshUI() {
+  override draw() {
     const kind = kinds[this.data.type];
     const { title = "", list = [] } = LoginData.resourcePops[kind.pop] ?? {};
     const [offer, ...ways] = list;

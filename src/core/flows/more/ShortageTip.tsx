@@ -70,7 +70,7 @@ export abstract class ShortageTip extends BaseView<"TipNotEnoughGold" | "TipNotE
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.panel.y = this.data.y;
     this.rows.removeChildren();
     for (const { text, icon, goto } of this.ways()) {

@@ -26,7 +26,7 @@ export class ComGotoView extends BaseView<"ComGotoView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { title = "", list = [] } = this.data ?? {};
     this.title.string = title;
     this.rows.removeChildren();

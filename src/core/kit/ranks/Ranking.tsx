@@ -10,6 +10,8 @@ const spacing = 8;
 interface Options<Entry> {
   /** The player's own entry, pinned below the list. */
   own?: Entry;
+  /** What is ranked. Shown again under the same name, the list stays where the player has scrolled it. */
+  of?: unknown;
   /** The row to scroll to. */
   index?: number;
   /** Seconds before the rows pop in. */
@@ -29,9 +31,12 @@ export class Ranking<Entry> extends Component {
   /** The text key for a ranking without entries. */
   empty = "ui_log_empty";
   list!: BaseList<Entry>;
+  private of: unknown;
 
-  show(entries: Entry[], { own, index = 0, delay, done }: Options<Entry> = {}) {
+  show(entries: Entry[], { own, of, index = 0, delay, done }: Options<Entry> = {}) {
     const { node, rowHeight } = this;
+    const place = of !== undefined && of === this.of ? this.list.scrollView.offset : null;
+    this.of = of;
     const { width, height } = node;
     const foot = own === undefined ? 0 : rowHeight + 12;
     node.removeChildren();
@@ -54,6 +59,11 @@ export class Ranking<Entry> extends Component {
       );
     }
     this.list.setDataProvider(entries);
+    if (place) {
+      this.list.scrollView.scrollToOffset(place);
+      this.list.update(0);
+      return;
+    }
     if (index > 0) {
       this.list.scrollToIndex(index);
       this.list.update(0);

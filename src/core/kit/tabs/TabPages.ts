@@ -9,6 +9,9 @@ export class TabPage extends Component {
     done();
   }
 
+  /** Fills the page. It must be repeatable; `refresh` calls it. */
+  draw?(): void;
+
   onEffectIn(done: () => void) {
     stopTweens(this.node);
     this.node.opacity = 0;
@@ -73,6 +76,14 @@ export class TabPages extends Component {
     const page = this.pageAt(index);
     if (page && fetches) page.fetch(show, failed);
     else show();
+  }
+
+  /** Fetches and draws the page that shows anew, without an effect: for `draw` of the view. */
+  refresh() {
+    const page = this.pageAt(this.current);
+    if (!page?.draw || this.wanted !== this.current) return;
+    const draw = this.unlessOvertaken(() => page.draw?.());
+    page.fetch(draw, () => {});
   }
 
   /** Hides the page, so that the next `select` fetches anew: for a view that is hidden and opened again. */

@@ -56,7 +56,14 @@ export class PaidCoolGiftView extends BaseView {
   override onOpen() {
     this.head.removeChildren();
     this.head.add(<ThemeTitle theme={LoginData.paid?.coolGift.theme ?? 1} />);
-    this.list.setDataProvider(steps());
+    SoundManager._ins.playEffect(SoundType.coolGift);
+  }
+
+  override draw() {
+    this.list.replaceAll(steps());
+  }
+
+  override onInitComplelte() {
     for (const [index, row] of this.rows.entries()) {
       row.x = -rowWidth - spacing;
       tween(row)
@@ -64,7 +71,6 @@ export class PaidCoolGiftView extends BaseView {
         .to(0.2, { x: 0 }, "backOut")
         .start();
     }
-    SoundManager._ins.playEffect(SoundType.coolGift);
   }
 
   /** From top to bottom. */

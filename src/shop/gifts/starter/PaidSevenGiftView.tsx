@@ -1,6 +1,7 @@
 import { claim } from "#core/flows/claim.ts";
 import { Glow } from "#core/kit/effects/Glow.tsx";
 import { Caption, colours, Dialog, Line, PayButton } from "#core/kit/index.ts";
+import type { Reply } from "#core/net/wire.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -15,7 +16,7 @@ import { takeStarterRecords } from "./newGift.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
-    PaidSevenGiftView: SevenGift;
+    PaidSevenGiftView: Reply<"/paid/seven/show">;
   }
 }
 
@@ -54,10 +55,12 @@ export class PaidSevenGiftView extends BaseView<"PaidSevenGiftView"> {
   }
 
   override draw() {
-    const { rewards, day, hasBuy, orderId, price } = this.data;
+    const gift = this.data.sevenGift;
+    if (!gift) return this.close();
+    const { rewards, day, hasBuy, orderId, price } = gift;
     this.sea.removeChildren();
     for (const [index, entry] of rewards.entries())
-      this.sea.add(this.renderDay(entry, index < day ? index : index + 1));
+      this.sea.add(this.renderDay(entry, index < day ? index : index + 1, day));
     this.sea.add(
       <Node name="boat" {...placeOf(day)} scaleX={isBackwards(day) ? -1 : 1}>
         <Skeleton src="spine/gift/boat" animation="idle" />
@@ -65,24 +68,21 @@ export class PaidSevenGiftView extends BaseView<"PaidSevenGiftView"> {
     );
 
     const hasDue = rewards.slice(0, day).some(({ got }) => !got);
-    const onReply = ({ sevenGift }: { sevenGift?: SevenGift }) => {
-      this.data = sevenGift ?? this.data;
-      this.draw();
-    };
+    const onReply = ({ sevenGift }: { sevenGift?: SevenGift }) => this.take(sevenGift);
     this.action.removeChildren();
     this.action.add(
       hasBuy ? (
-        <GiftButton name="BtnGotAll" text="ui_shop216" onClick={hasDue ? () => this.collectAll() : undefined} />
+        <GiftButton name="BtnGotAll" text="ui_shop216" onClick={hasDue ? () => this.collectAll(rewards) : undefined} />
       ) : (
         <PayButton orderId={orderId} price={price} options={{ owner: this, onReply }} />
       ),
     );
   }
 
-  private renderDay(entry: Day, slot: number) {
+  private renderDay(entry: Day, slot: number, day: number) {
     const [type, count = 0] = Object.entries(entry.rewards)[0] ?? [];
     const passed = entry.got ? states.collected : states.due;
-    const state = slot < this.data.day ? passed : states.ahead;
+    const state = slot < day ? passed : states.ahead;
     return (
       <Node
         name={`day${slot}`}
@@ -104,8 +104,8 @@ export class PaidSevenGiftView extends BaseView<"PaidSevenGiftView"> {
     claim(ServerMsg.paid_seven_got, { id: entry.id }, { onReply: (reply) => this.onCollected([entry], reply) });
   }
 
-  private collectAll() {
-    const due = this.data.rewards.filter(({ remain }) => remain < 1);
+  private collectAll(days: Day[]) {
+    const due = days.filter(({ remain }) => remain < 1);
     claim(ServerMsg.paid_seven_got_all, {}, { onReply: (reply) => this.onCollected(due, reply) });
   }
 
@@ -114,7 +114,11 @@ export class PaidSevenGiftView extends BaseView<"PaidSevenGiftView"> {
     if (!reply.sevenGift && LoginData.paid) LoginData.paid.sevenGiftLogin.remainSecond = 0;
     takeStarterRecords(reply);
     // After midnight the reply has one more day than the view had.
-    this.data = reply.sevenGift ?? this.data;
+    this.take(reply.sevenGift);
+  }
+
+  private take(gift: SevenGift | undefined) {
+    this.data.sevenGift = gift ?? this.data.sevenGift;
     if (this.isValid) this.draw();
   }
 }

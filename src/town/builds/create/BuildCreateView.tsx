@@ -226,7 +226,7 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     button.interactable = false;
     submit(
       ServerMsg.island_got_finish_reward,
-      {},
+      { islandId: islandData.islandIdx },
       {
         holdPrestige: true,
         onReply: (reply) => {
@@ -264,6 +264,7 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
       LoginData.unlockIsland = reply.unlockIsland;
       refreshIslandData(reply);
       EventCenter.dispatchEvent(EventConst.RefreshSatisfaction);
+      EventCenter.dispatchEvent(EventConst.RefreshVisitorQipao);
       EventCenter.dispatchEvent(EventConst.EventsLookingGateRefresh);
       this.refreshTip();
     });

@@ -19,6 +19,7 @@ import {
   refreshPublicRewards,
 } from "../../model/IslandProxy.ts";
 import { takeGrowth, takePrestige } from "../growth.ts";
+import { IncomeGain } from "../IncomeGain.tsx";
 import { canPay } from "../payment.ts";
 
 /** A facility's row: bought once there are enough shops, then upgraded level by level. */
@@ -28,6 +29,7 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
   private about!: Label;
   private buy!: PriceButton;
   private improve!: PriceButton;
+  private income!: IncomeGain;
   private complete!: Node;
   private lock!: Node;
   private level!: Label;
@@ -35,8 +37,20 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
   override render() {
     const action = (
       <Node size={[180, 84]}>
-        <PriceButton ref={(buy) => (this.buy = buy)} name="BtnBuild" colour="orange" onClick={() => this.build()} />
-        <PriceButton ref={(button) => (this.improve = button)} name="BtnUpgrade" onClick={() => this.upgrade()} />
+        <PriceButton
+          ref={(buy) => (this.buy = buy)}
+          name="BtnBuild"
+          colour="orange"
+          y={10}
+          onClick={() => this.build()}
+        />
+        <PriceButton
+          ref={(button) => (this.improve = button)}
+          name="BtnUpgrade"
+          y={10}
+          onClick={() => this.upgrade()}
+        />
+        <IncomeGain ref={(gain) => (this.income = gain)} y={-49} />
         <Sprite ref={(mark) => (this.complete = mark.node)} src="image/kit/check" />
         <Sprite ref={(lock) => (this.lock = lock.node)} src="image/kit/lock" x={40} />
       </Node>
@@ -56,7 +70,7 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
   }
 
   override onData() {
-    const { id, name, des, unlock, upgrade } = this.data;
+    const { id, name, des, unlock, upgrade, addSpeed } = this.data;
     const isBuilt = unlock.unlock === PublicUnlockStatus.Finish;
     const canImprove = isBuilt && upgrade.lvl < upgrade.maxLvl;
     const isLocked = unlock.unlock === PublicUnlockStatus.Lock;
@@ -72,6 +86,7 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
     this.buy.data = { type: unlock.costType, val: unlock.costNum };
     this.improve.node.active = canImprove;
     if (canImprove) this.improve.data = { type: upgrade.costType, val: upgrade.costNum };
+    this.income.amount = isLocked ? 0 : addSpeed;
     this.complete.active = isBuilt && !canImprove;
   }
 

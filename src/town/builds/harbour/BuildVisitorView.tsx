@@ -60,12 +60,13 @@ export class BuildVisitorView extends SheetView {
 
   override onOpen() {
     super.onOpen();
-    this.updateView();
     this.lookAt("visitor");
     const { islandIdx: islandId } = islandData;
     HttpServer._ins.getReq(ServerMsg.island_visitor_show, { islandId }, (reply) => {
-      if (islandData.islandIdx === islandId) refreshIslandData(reply);
-      this.updateView();
+      if (islandData.islandIdx !== islandId) return;
+      refreshIslandData(reply);
+      EventCenter.dispatchEvent(EventConst.RefreshVisitorQipao);
+      this.draw();
     });
   }
 
@@ -85,7 +86,7 @@ export class BuildVisitorView extends SheetView {
     tellRank();
   }
 
-  private updateView() {
+  override draw() {
     const { flow, vals } = islandData.visitorInfo;
     const [stream = 0, capacity = 0] = vals;
     this.flow.string = i18n.t("ui_build18", { 1: flow });
@@ -111,7 +112,7 @@ export class BuildVisitorView extends SheetView {
         services.showRankChangUpView?.();
         refreshIslandData({ visitorInfo: reply.visitorInfo });
         EventCenter.dispatchEvent(EventConst.RefreshVisitorQipao);
-        this.updateView();
+        this.draw();
       },
     });
   }
@@ -119,7 +120,7 @@ export class BuildVisitorView extends SheetView {
 
 /** A capacity level requires a level of the ships' dispatch. */
 function track(kind: Kind, value: string): Track {
-  const { lvls, stages, vals, nextVals, costType, costNum, addPrestige } = islandData.visitorInfo;
+  const { lvls, stages, vals, nextVals, costType, costNum, addPrestige, addSpeeds } = islandData.visitorInfo;
   const gain = (nextVals[kind] ?? 0) - (vals[kind] ?? 0);
   const needs = kind === Kind.capacity ? (nextVals[2] ?? 0) : 0;
   const isOpen = (lvls[Kind.stream] ?? 0) >= needs;
@@ -131,5 +132,6 @@ function track(kind: Kind, value: string): Track {
     label: isOpen ? i18n.t("ui_build19") : i18n.t("ui_build60", { 1: formatNum(needs) }),
     price: isOpen ? { type: costType[kind] ?? "", val: costNum[kind] ?? 0 } : undefined,
     prestige: addPrestige[kind] ?? 0,
+    income: addSpeeds[kind] ?? 0,
   };
 }

@@ -1,4 +1,5 @@
 import { playFight } from "#battle/fight/record.ts";
+import { rereadIfLost } from "#core/data/intake.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -21,6 +22,7 @@ export function fightForShop(buildId: number, over: () => void) {
           over();
         });
       },
+      rereadIfLost,
     );
   UIView._ins.showView(ViewType.PetLineupView, LayerType.uiLayer, { closeCall: fight });
 }

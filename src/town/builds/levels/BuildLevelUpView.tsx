@@ -97,7 +97,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
             buttonName="BtnServer"
             onClick={() => this.onClickBtnServer()}
           />
-          <GoldPetRow ref={(row) => (this.pet = row)} onChoiceClosed={() => this.initView()} />
+          <GoldPetRow ref={(row) => (this.pet = row)} onChoiceClosed={() => this.draw()} />
         </Field>,
       ],
     });
@@ -114,7 +114,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     return sheet;
   }
 
-  override readonly handlers = { [EventConst.RefreshGoldPetUI]: this.initView };
+  override readonly handlers = { [EventConst.RefreshGoldPetUI]: this.draw };
 
   /** The record that guides read, too. */
   get _data(): IslandBuild | null {
@@ -144,12 +144,12 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
   private enterShop(id: number) {
     this.data = id;
     this.levels = OutputLevels.of(id);
-    this.initView();
+    this.draw();
     this.lookAt(nodeOf(id));
     const { islandIdx: islandId } = islandData;
     HttpServer._ins.getReq(ServerMsg.island_show_build, { islandId, buildId: id }, (build) => {
       if (islandData.islandIdx === islandId) refreshBuildInfo(build);
-      this.initView();
+      this.draw();
     });
   }
 
@@ -165,7 +165,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     this.enterShop(getNextBuildId(this.data, isPrevious));
   }
 
-  private initView() {
+  override draw() {
     const build = this._data;
     if (!build) return;
     this.title.text = build.name;
@@ -205,31 +205,29 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
       services.showRankChangUpView?.();
       cheerShop(id);
       tellLevel(this._data?.lvls[0] ?? 0);
-      this.initView();
+      this.draw();
       if (!endsStage && levels.next) return;
     }
     levels.send(
       (reply) => {
         if (reply) takeBatch(reply, this.output.badge);
-        this.initView();
+        this.draw();
       },
-      () => this.initView(),
+      () => this.draw(),
     );
   }
 
   private askToExtend(build: IslandBuild) {
-    const { vals, extendVals, costType, costNum, addPrestige } = build;
-    const [price = 0, seconds = 1, places = 1] = vals;
-    const [addPrice = 0, addSeconds = 0] = extendVals;
+    const { vals, extendVals, costType, costNum, addPrestige, addSpeeds } = build;
+    const [, seconds = 1, places = 1] = vals;
+    const [, addSeconds = 0] = extendVals;
     const [type = "", cnt = 0] = [costType[2], costNum[2]];
     if (!canPay(type, cnt)) return offerMore(type);
-    const before = served(seconds, places);
-    const after = served(seconds + addSeconds, places);
     const data: ExtendData = {
       cnt,
       costType: type,
-      addSpeed: after * (price + addPrice) - before * price,
-      addServer: after - before,
+      addSpeed: addSpeeds[2] ?? 0,
+      addServer: served(seconds + addSeconds, places) - served(seconds, places),
       addPrestige: addPrestige[2] ?? 0,
       callback: () => this.extendBuild(build),
     };
@@ -261,7 +259,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
         if (reply) takeBatch(reply, this.output.badge);
         this.upgradeServer(this.data);
       },
-      () => this.initView(),
+      () => this.draw(),
     );
   }
 
@@ -288,7 +286,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     takePrestige(reply, badge);
     services.showRankChangUpView?.();
     tellLevel(reply.build.lvls[0] ?? 0);
-    this.initView();
+    this.draw();
   }
 
   // --- Explanations ---

@@ -81,6 +81,7 @@ export class OutputLevels {
     pending.add(this);
     buildsReplaced.on(this.rebase);
     record.costNum[0] = this.next?.[1] ?? record.costNum[0] ?? 0;
+    record.addSpeeds[0] = this.next?.at(-1) ?? 0;
   }
 
   /** A re-read has replaced the record: the levels that the server does not have yet are put on top of the new one. */

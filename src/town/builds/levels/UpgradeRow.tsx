@@ -4,6 +4,7 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { type Label, Layout, Node, Sprite } from "#engine";
 import type { Stage } from "../../wire.ts";
+import { IncomeGain } from "../IncomeGain.tsx";
 import { type Upgrade, UpgradeButton } from "./UpgradeButton.tsx";
 
 export interface Track extends Upgrade {
@@ -14,6 +15,8 @@ export interface Track extends Upgrade {
   gain: string;
   /** What the next level brings. */
   prestige: number;
+  /** What it adds to the town's income per minute. */
+  income: number;
 }
 
 /** An upgrade track: its progress, its value and the button for the next level. */
@@ -25,6 +28,7 @@ export class UpgradeRow extends BaseItem<Track> {
   private value!: Label;
   private gain!: Label;
   private prestige!: Label;
+  private income!: IncomeGain;
   private complete!: Node;
   private words!: Label;
   private picture!: Sprite;
@@ -32,10 +36,11 @@ export class UpgradeRow extends BaseItem<Track> {
   override render() {
     const action = (
       <Node size={[190, 104]}>
-        <UpgradeButton ref={(button) => (this.button = button)} />
-        <Sprite ref={(badge) => (this.badge = badge.node)} src="image/kit/star" size={[62, 62]} x={-86} y={44}>
+        <UpgradeButton ref={(button) => (this.button = button)} y={8} />
+        <Sprite ref={(badge) => (this.badge = badge.node)} src="image/kit/star" size={[62, 62]} x={-86} y={48}>
           <Caption ref={(label) => (this.prestige = label)} y={-4} fontSize={26} outlineColor={colours.orangeEdge} />
         </Sprite>
+        <IncomeGain ref={(gain) => (this.income = gain)} y={-60} />
         <Sprite name="UpgradeComplete" ref={(mark) => (this.complete = mark.node)} src="image/kit/check" />
       </Node>
     );
@@ -78,7 +83,7 @@ export class UpgradeRow extends BaseItem<Track> {
   }
 
   override onData() {
-    const { level, stage, value, gain, prestige } = this.data;
+    const { level, stage, value, gain, prestige, income, price } = this.data;
     const [start, end, max] = stage;
     const isComplete = level >= max;
     this.bar.max = Math.max(end - start, 1);
@@ -89,6 +94,7 @@ export class UpgradeRow extends BaseItem<Track> {
     this.complete.active = isComplete;
     this.badge.active = !isComplete && prestige > 0;
     this.prestige.string = `+${formatNum(prestige)}`;
+    this.income.amount = isComplete || !price ? 0 : income;
     this.button.data = this.data;
   }
 }

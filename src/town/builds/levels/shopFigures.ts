@@ -16,7 +16,7 @@ export const served = (seconds = 1, places = 1) => (60 / seconds) * places;
 
 /** What a visitor spends; at the end of a stage the renovation comes first. */
 export function outputTrack(build: IslandBuild): Track {
-  const { lvls, stages, vals, nextVals, extendVals, costType, costNum, addPrestige, canExtend } = build;
+  const { lvls, stages, vals, nextVals, extendVals, costType, costNum, addPrestige, addSpeeds, canExtend } = build;
   const [price = 0] = vals;
   const kind = canExtend ? 2 : 0;
   const gain = canExtend ? (extendVals[0] ?? 0) : cut(nextVals[0] ?? 0) - cut(price);
@@ -29,12 +29,13 @@ export function outputTrack(build: IslandBuild): Track {
     price: { type: costType[kind] ?? "", val: costNum[kind] ?? 0 },
     colour: canExtend ? "orange" : "green",
     prestige: addPrestige[kind] ?? 0,
+    income: addSpeeds[kind] ?? 0,
   };
 }
 
 /** How many visitors are served at once. Each level requires an output level. */
 export function capacityTrack(build: IslandBuild): Track {
-  const { lvls, stages, vals, nextVals, costType, costNum, addPrestige } = build;
+  const { lvls, stages, vals, nextVals, costType, costNum, addPrestige, addSpeeds } = build;
   const [output = 0, level = 0] = lvls;
   const [, , places = 0] = vals;
   const [, , nextPlaces = 0, needs = 0] = nextVals;
@@ -47,6 +48,7 @@ export function capacityTrack(build: IslandBuild): Track {
     label: isOpen ? i18n.t("ui_build44") : i18n.t("ui_build59", { 1: needs }),
     price: isOpen ? { type: costType[1] ?? "", val: costNum[1] ?? 0 } : undefined,
     prestige: addPrestige[1] ?? 0,
+    income: addSpeeds[1] ?? 0,
   };
 }
 

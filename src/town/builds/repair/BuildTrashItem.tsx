@@ -103,7 +103,7 @@ function sweep(heap: Extract<TrashEntry, { type: 1 }>) {
 function tearDown(ad: Extract<TrashEntry, { type: 2 }>) {
   submit(
     ServerMsg.island_clean_ad,
-    { id: ad.id },
+    { id: ad.id, islandId: islandData.islandIdx },
     {
       onReply: (reply) => {
         refreshIslandData(reply);

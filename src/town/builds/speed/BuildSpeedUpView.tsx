@@ -22,7 +22,7 @@ export class BuildSpeedUpView extends BaseView<"BuildSpeedUpView"> {
 
   override render() {
     return (
-      <Dialog title="speed11" width={690} onClose={() => this.close()}>
+      <Dialog title="speed11" width={690} onClose={() => this.close()} onBackdrop={() => this.close()}>
         <ItemRow
           size={[630, 124]}
           tile={<Tile src="image/main/income" size={[92, 92]} colour="orange" />}
@@ -46,6 +46,9 @@ export class BuildSpeedUpView extends BaseView<"BuildSpeedUpView"> {
 
   override onOpen() {
     services.showHostButtons?.(false);
+  }
+
+  override draw() {
     const { speed, rank, list } = this.data;
     this.eSpeed.values = { 1: formatNum(speed) };
     this.eSpeed.text = "speed13";

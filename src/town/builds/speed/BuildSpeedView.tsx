@@ -24,7 +24,7 @@ export class BuildSpeedView extends BaseView<"BuildSpeedView"> {
 
   override render() {
     const dialog = (
-      <Dialog title="speed07" spacing={22} onClose={() => this.close()}>
+      <Dialog title="speed07" spacing={22} onClose={() => this.close()} onBackdrop={() => this.close()}>
         <Sprite src="image/build/image/income" />
         <Name ref={(label) => (this.eNeedSpeed = label)} align="center" maxWidth={540} />
         <Bar ref={(bar) => (this.bar = bar)} size={[440, 40]} colour="orange" />

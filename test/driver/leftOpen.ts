@@ -1,0 +1,125 @@
+import { readdirSync, readFileSync } from "node:fs";
+import { basename } from "node:path";
+import { Global } from "#core/state/Global.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { front } from "#platform/front.ts";
+import type { Game } from "../driver.ts";
+import { textsIn } from "./screen.ts";
+import { type ListedWay, leave } from "./ways.ts";
+
+/** Seconds until texts that come and go have gone, and all that is read again has come. */
+const settling = 3;
+
+/** What passes while a view stays open. A way begins at ten in the morning. */
+const absences = {
+  "half an hour in the background": async (game: Game) => {
+    front.left.emit();
+    await game.skip({ minutes: 30 });
+    // As after a payment, nobody is greeted.
+    Global.isPaying = true;
+    front.returned.emit();
+  },
+  "a night": (game: Game) => game.skip({ hours: 21 }),
+};
+
+/** The ways that may show something else, or nothing, when they are gone once more, by the reason. */
+const exceptions: Record<string, string[]> = {
+  "The way uses up what it needs": [
+    "ComparisonOpenView (waiting)",
+    "ComparisonStartView",
+    "ComparisonEndView (failed)",
+    "CardInfoView (upgraded)",
+    "SlingshotStartView",
+    "SelectWayView (early)",
+    "BalloonGuildTaskView (waiting)",
+  ],
+  "The way hands over a sample of its own": ["ComLogView", "LimitRankView (prize)", "LimitRankInfoView (prize)"],
+  "Visitors pay between the two openings": ["GetGoldView"],
+  "Each opening replays what has changed since the last": ["BestMayorView (VIP, levelling up)"],
+  "It leads to the first in a list, which is another one later": ["SlingshotView (visiting)"],
+};
+
+const excepted = new Set(Object.values(exceptions).flat());
+
+/** In the other folders of `src`, only the views that are drawn anew. */
+const finished = ["contests", "core", "daily", "games"];
+
+const checked = new Set(
+  readdirSync("src", { recursive: true, encoding: "utf8" })
+    .filter((file) => file.endsWith("View.tsx"))
+    .filter(
+      (file) =>
+        finished.includes(file.split("/")[0]!) || readFileSync(`src/${file}`, "utf8").includes("override draw("),
+    )
+    .map((file) => basename(file, ".tsx")),
+);
+
+const textsOf = ({ view }: ListedWay) => {
+  const node = UIView._ins.getView(ViewType[view]);
+  return node?.activeInTree ? textsIn(node) : null;
+};
+
+/**
+ * Opens a view and leaves it alone for a while, then closes it and goes the same way again. Returns the texts that differ
+ * from those of the new opening, by what has passed.
+ */
+export async function outdatedTexts(game: Game, way: ListedWay) {
+  const found: Record<string, { leftOpen: string[]; anew: string[] }> = {};
+  if (excepted.has(way.title) || !checked.has(way.view)) return found;
+  await game.followAgain(way);
+  for (const [absence, pass] of Object.entries(absences)) {
+    await pass(game);
+    await game.play(settling);
+    const leftOpen = textsOf(way);
+    // It has closed by itself.
+    if (!leftOpen) break;
+    await leave(game, way.view);
+    await game.followAgain(way);
+    await game.play(settling);
+    const anew = textsOf(way) ?? [];
+    const outdated = leftOpen.filter((text) => !takeLike(text, anew));
+    if (outdated.length + anew.length) found[absence] = { leftOpen: outdated, anew };
+  }
+  return found;
+}
+
+/** Removes a text from a list, or one that only differs by the seconds in between. Returns whether there was one. */
+function takeLike(text: string, texts: string[]) {
+  const at = texts.findIndex((other) => isLike(text, other));
+  if (at >= 0) texts.splice(at, 1);
+  return at >= 0;
+}
+
+const units: Record<string, number> = { 天: 86_400, 时: 3600, 分: 60, 秒: 1, 万: 1e4, 亿: 1e8 };
+
+/** "1时2分", "01:02:03", "1.5万" and "1,500" as numbers, and the words around them. */
+function read(text: string) {
+  const numbers: { value: number; isTime: boolean }[] = [];
+  const words = text.replace(/(\d+[天时分秒])+|\d+(:\d\d)+|[\d.,]*\d[万亿]?/g, (match) => {
+    const isTime = /[天时分秒:]/.test(match);
+    const value = match.includes(":")
+      ? match.split(":").reduce((sum, part) => 60 * sum + Number(part), 0)
+      : [...match.matchAll(/([\d.,]+)(\D?)/g)].reduce(
+          (sum, [, digits, unit]) => sum + Number(digits!.replaceAll(",", "")) * (units[unit!] ?? 1),
+          0,
+        );
+    numbers.push({ value, isTime });
+    return "#";
+  });
+  return { words, numbers };
+}
+
+/** Count-downs go on meanwhile, and so does what is earned by the second. */
+function isLike(one: string, other: string) {
+  if (one === other) return true;
+  const [a, b] = [read(one), read(other)];
+  return (
+    a.words === b.words &&
+    a.numbers.every(({ value, isTime }, index) => {
+      const gap = Math.abs(value - b.numbers[index]!.value);
+      const unit = /天/.test(one) ? 3600 : /时/.test(one) ? 60 : 0;
+      return isTime ? gap <= Math.max(unit, 20) : gap === 0 || (value > 1000 && gap < value / 100);
+    })
+  );
+}

@@ -1,0 +1,35 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { LoginData } from "#core/state/LoginData.ts";
+import { leave } from "../driver/ways.ts";
+import { Game } from "../driver.ts";
+import { offerNewGift } from "./gifts.views.ts";
+import { openTab } from "./views.ts";
+
+const game = new Game();
+beforeAll(() => game.start("1001", "veteran"));
+afterAll(() => game.stop());
+
+it("lets the first day of a gift be claimed when the purchase's reply was lost", async () => {
+  game.onServer((visit) => offerNewGift(visit, "A"));
+  await game.tap("paidNewGift");
+  game.failNext("/pay/pay-on-test", "lost");
+  await game.tap("PaidNewGiftView/payBtn");
+  await game.until(() => game.find("PaidNewGiftView/BtnGot") !== null, 30);
+  await game.tap("PaidNewGiftView/BtnGot");
+  await game.closeRewards();
+  await leave(game, "PaidNewGiftView");
+});
+
+it("shows the shop's daily reward as claimed after a lost reply, and as ready on the next day", async () => {
+  const free = () => game.text("PaidShopView/freeBtn");
+  await game.goto("shop");
+  await openTab(game, 1);
+  const ready = free();
+  game.failNext("/pay-shop/got-free-rewards", "lost");
+  await game.tap("PaidShopView/freeBtn/BtnGot");
+  await game.until(() => free() !== ready, 30);
+  expect(LoginData.paid?.shopFreeRewardsDot).toBe(0);
+  await game.skip({ days: 1 });
+  await game.until(() => free() === ready, 10);
+  expect(LoginData.paid?.shopFreeRewardsDot).toBe(1);
+});
