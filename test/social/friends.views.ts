@@ -6,6 +6,9 @@ import type { Views } from "../driver/ways.ts";
 const fromCard = (...taps: string[]) => ({
   goto: "friend",
   open: async (game: Player) => {
+    await game.see("FriendView");
+    // A return to the game reads the list again, which redraws its rows.
+    await game.play(0.5);
     await game.tap(await game.row("FriendView/Friends", 0, "Head"));
     for (const tap of taps) await game.tap(tap);
   },

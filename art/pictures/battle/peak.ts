@@ -90,7 +90,6 @@ export default {
   [`${root}corner_blue`]: plate("#3d9df0cc", "#c9f3ff"),
   [`${root}corner_pink`]: plate("#f0659fcc", "#ffd9ea"),
   [`${root}line`]: picture(16, 16, box(0, 0, 16, 16, 4, { fill: "#fff" }), { slice: 4 }),
-  [`${root}seat`]: picture(80, 80, circle(40, 40, 36, { fill: "#4a3399", stroke: "#8f79e0", strokeWidth: 6 })),
   [`${root}versus`]: picture(
     140,
     140,
