@@ -41,6 +41,7 @@ export const views: Views = {
       state: "early",
       prepare: ({ player, now }) => {
         player.unlocks.opened = player.unlocks.opened.filter((system) => system !== "jigsaw");
+        player.unlocks.energySpent = 900;
         player.road = { passed: 0, emptiedAt: now - 3_600_000 };
       },
     },

@@ -5,7 +5,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { front } from "#platform/front.ts";
 import type { Game } from "../driver.ts";
-import { textsIn } from "./screen.ts";
+import { textsInSight } from "./screen.ts";
 import { type ListedWay, leave } from "./ways.ts";
 
 /** Seconds until texts that come and go have gone, and all that is read again has come. */
@@ -31,10 +31,21 @@ const exceptions: Record<string, string[]> = {
     "ComparisonEndView (failed)",
     "CardInfoView (upgraded)",
     "SlingshotStartView",
-    "SelectWayView (early)",
     "BalloonGuildTaskView (waiting)",
+    "BalloonGuildTaskGiveUpView",
+    "GuildGoldWashView (digging)",
+    "GuildMainView (map battle news)",
+    "PetsPairChatView (picker)",
+    "PetsPairChatView (chosen)",
   ],
   "The way hands over a sample of its own": ["ComLogView", "LimitRankView (prize)", "LimitRankInfoView (prize)"],
+  "The way changes what it shows": [
+    "GuildGoldWashUpView",
+    "GuildMainView (boss, roll bar)",
+    "GuildMainView (boss, on its way)",
+    "PetInfoView (expanded)",
+  ],
+  "A bubble closes when the view is drawn anew": ["BalloonGuildView (tip)", "GuildMainView (boss)"],
   "Visitors pay between the two openings": ["GetGoldView"],
   "Each opening replays what has changed since the last": ["BestMayorView (VIP, levelling up)"],
   "It leads to the first in a list, which is another one later": ["SlingshotView (visiting)"],
@@ -57,7 +68,7 @@ const checked = new Set(
 
 const textsOf = ({ view }: ListedWay) => {
   const node = UIView._ins.getView(ViewType[view]);
-  return node?.activeInTree ? textsIn(node) : null;
+  return node?.activeInTree ? textsInSight(node) : null;
 };
 
 /**

@@ -45,11 +45,19 @@ export function obstacleTo(node: Node): string | null {
   return taker.getComponent(Button)?.interactable === false ? "it is switched off" : null;
 }
 
+const textOf = (node: Node) =>
+  node.getComponent(Label)?.string || node.getComponent(RichText)?.string.replace(/<[^>]*>/g, "") || [];
+
 /** What the active labels of a branch show. */
-export function textsIn(root: Node): string[] {
-  return shownNodes(root).flatMap(
-    (node) => node.getComponent(Label)?.string || node.getComponent(RichText)?.string.replace(/<[^>]*>/g, "") || [],
-  );
+export const textsIn = (root: Node): string[] => shownNodes(root).flatMap(textOf);
+
+/** The same without the rows that a list keeps ready beyond its edges. */
+export function textsInSight(root: Node): string[] {
+  const isCutOff = (node: Node) => {
+    for (let at = node.parent; at; at = at.parent) if (at.clip && !overlap(node.worldBox, at.worldBox)) return true;
+    return false;
+  };
+  return shownNodes(root).flatMap((node) => (isCutOff(node) ? [] : textOf(node)));
 }
 
 const mistakes = [

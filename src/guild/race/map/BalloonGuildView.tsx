@@ -157,7 +157,8 @@ export class BalloonGuildView extends BaseView<"BalloonGuildView"> {
   private drawGround() {
     this.overlay.refreshUI();
     this.sea.placeIslands();
-    this.sea.placeBoxes();
+    // Also for the boxes in the view of the rewards.
+    EventCenter.dispatchEvent(EventConst.BalloonGuildRefreshBoxItem);
     // The map may have become shorter.
     this.pan.onBoxChanged();
   }

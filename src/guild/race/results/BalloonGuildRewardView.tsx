@@ -74,6 +74,7 @@ const showDetails = async () =>
 
 /** The prizes of the first three, and the score boxes that every member can open. */
 export class BalloonGuildRewardView extends BaseView {
+  override readonly handlers = { [EventConst.BalloonGuildRefreshBoxItem]: this.draw };
   private boxes!: BaseList<RaceScoreReward>;
   private score!: Label;
   private tip!: TouchAwayTip;
@@ -167,7 +168,6 @@ export class BalloonGuildRewardView extends BaseView {
       EventCenter.dispatchEvent(EventConst.BalloonGuildRefreshBoxItem);
       GuildProxy.refreshGuildCoins(reply);
       ViewManager._ins.showGotReward({ rewards });
-      if (this.isValid) this.boxes.replaceAll(reply.scoreRewards);
     };
     submit(ServerMsg.guild_race_got_score_reward, { id }, { onReply });
   }

@@ -1,4 +1,5 @@
 import { Deadline } from "#core/data/Deadline.ts";
+import { show } from "#core/data/served.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Follow, Line, TimeCaption } from "#core/kit/index.ts";
 import { RankBadge } from "#core/kit/ranks/RankRow.tsx";
@@ -12,7 +13,7 @@ import { openView } from "#core/view/openView.ts";
 import { Component, Node, Sprite, use } from "#engine";
 import { enterGoldWash, openGoldWashRanking } from "../../goldWash/enter.ts";
 import type { GoldWashSummary } from "../../goldWash/wire.ts";
-import { guild } from "../../guild.ts";
+import { guild, ownGuild } from "../../guild.ts";
 import { MatchCard, onPicture } from "./MatchCard.tsx";
 
 const shownRanks = 3;
@@ -57,6 +58,11 @@ export class GoldWashCard extends Component {
     );
     card.addComponent(use(Follow, { events: [EventConst.RefreshGoldWashRedDot], run: refreshDots }));
     return card;
+  }
+
+  override onLoad() {
+    // The summary comes with the guild.
+    show(this, ownGuild, () => this.draw());
   }
 
   override onEnable() {
