@@ -50,6 +50,18 @@ it("catches up after a pause, but not beyond the end of a cycle", () => {
   expect(told).toEqual(["00:00", "end 00:00", "00:00", "end 00:03", "00:03", "00:03", "00:03", "00:03"]);
 });
 
+it("does not run through a night second by second, and goes on when the clock was set back", () => {
+  TimerManager.addClock("ever", 100_000);
+  watch("ever");
+  clock.now += 10 * 3_600_000;
+  TimerManager.update();
+  expect(told.length).toBeLessThan(4000);
+  clock.now -= 10 * 3_600_000;
+  told.length = 0;
+  pass(5000);
+  expect(told).toHaveLength(5);
+});
+
 it.each<[string, () => void, number]>([
   ["a clock begins in the middle of its cycle", () => TimerManager.addClock("a", 30, 1000, 1, 60), 0.5],
   ["a clock runs at its own speed", () => TimerManager.addClock("a", 10, 1000, 1, -1, 2) && pass(2500, 500), 0.5],
