@@ -4,7 +4,7 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { front } from "#platform/front.ts";
-import { getBuildFinishBuilds } from "#town/model/IslandProxy.ts";
+import { getBuildFinishBuilds, islandData } from "#town/model/IslandProxy.ts";
 import { markSigned } from "../../server/daily/signIn.ts";
 import { finishGuides } from "../../server/guide/progress.ts";
 import { followGuide } from "../driver/guides.ts";
@@ -87,7 +87,8 @@ it("shows the way to the first shop, out to the dice, and to the second shop, in
 });
 
 it("always leaves a new player something to do", async () => {
-  // The next shop wants more income than two new ones bring.
+  // As later shops do, the next one wants more income than the town has.
+  islandData.nextBuilds[0]!.needSpeed = LoginData.speed + 1;
   await game.tap("MainButton/menu_btn_build");
   await game.tap("BuildSpeedView/BtnGoUp");
   const ways = await game.until(() => game.find("BuildSpeedUpView"));
