@@ -62,7 +62,9 @@ function live(turn: Turn, at: number) {
 
 /** A townsperson who leads a guild accepts everybody while there is room. */
 function answerApplicants(turn: Turn) {
-  for (const guild of allGuilds(turn).filter((guild) => isTownsperson(leaderOf(guild).uid))) {
+  const isTheirs = ({ members }: Guild) =>
+    members.some(({ position, uid }) => position === GuildPosition.leader && isTownsperson(uid));
+  for (const guild of allGuilds(turn).filter(isTheirs)) {
     for (const uid of guild.applicants) {
       if (isFull(guild)) {
         dropApplication(turn, guild, uid);

@@ -209,8 +209,8 @@ export class Player {
     await this.play(0.5);
     // Its view may have been drawn anew meanwhile.
     const node = await this.see(target);
-    // A node outside the screen may still slide in.
-    const patience = middleOf(node) ? 0 : 50;
+    // A node outside the screen may still slide in, and a cloud slide away.
+    const patience = middleOf(node) && !this.find("Cloud") ? 0 : 50;
     for (let tries = 0; tries < patience && obstacleTo(node); tries++) await this.play(0.1);
     const obstacle = obstacleTo(node);
     if (obstacle) throw new Error(`${node.name} cannot be tapped: ${obstacle}`);

@@ -45,7 +45,17 @@ const exceptions: Record<string, string[]> = {
     "GuildMainView (boss, on its way)",
     "PetInfoView (expanded)",
   ],
-  "A bubble closes when the view is drawn anew": ["BalloonGuildView (tip)", "GuildMainView (boss)"],
+  "A bubble closes when the view is drawn anew": [
+    "BalloonGuildView (tip)",
+    "GuildMainView (boss)",
+    "PetSmashView (info)",
+  ],
+  "Others bet and fight between the two openings": [
+    "PetPeakView (preparing)",
+    "PetPeakView (betting)",
+    "PetPeakView (no bracket)",
+    "PetPeakView (groups)",
+  ],
   "Visitors pay between the two openings": ["GetGoldView"],
   "Each opening replays what has changed since the last": ["BestMayorView (VIP, levelling up)"],
   "It leads to the first in a list, which is another one later": ["SlingshotView (visiting)"],
