@@ -1,12 +1,14 @@
 import { expect, it, vi } from "vitest";
 import type { Path } from "#core/net/wire.ts";
-import { league as leagueRules } from "../server/battle/tables/league.ts";
+import { league } from "../server/battle/tables/league.ts";
 import { dayLength } from "../server/core/clock.ts";
 import type { Visit } from "../server/core/visit.ts";
 import { grant } from "../server/core/wallet.ts";
 import { handlers } from "../server/features.ts";
 import { startTime } from "./driver/startTime.ts";
 import type { Game } from "./driver.ts";
+
+const { firstTickets } = league;
 
 /** A veteran's last sitting, which leaves something to settle in every season. */
 function takePart(visit: Visit) {
@@ -72,14 +74,14 @@ it.each([
       expect(popUps).toEqual(expect.arrayContaining(["OfflineView", "DailyWelfareView"]));
       expect(popUps).toEqual([...new Set(popUps)]);
 
-      const { mail, bag, park, league, mayorPass } = game.onServer(({ player }) => player);
+      const { mail, bag, park, league: season, mayorPass } = game.onServer(({ player }) => player);
       const titles = mail.box.map(({ title }) => title);
       expect(titles).toEqual(expect.arrayContaining(mails));
       expect(titles.filter((title) => notYet.includes(title))).toEqual([]);
       const isNewWeek = days >= 8;
       expect([!park.points, !bag.slingshotStone]).toEqual([isNewWeek, isNewWeek]);
       const isNewMonth = days >= 40;
-      expect([!league.wins, bag.petTicket === leagueRules.firstTickets, mayorPass.video === 0]).toEqual([
+      expect([!season.wins, bag.petTicket === firstTickets, mayorPass.video === 0]).toEqual([
         isNewMonth,
         isNewMonth,
         isNewMonth,

@@ -79,5 +79,5 @@ it("shows a lock in a closed feature's place, which tells when it opens", async 
   entryNamed("menu_btn_guild").isShown = () => false;
   refreshEntries();
   await game.tap("lockGuild");
-  expect([game.find("menu_btn_guild"), toast.mock.calls]).toEqual([null, [["声望达到450解锁公会"]]]);
+  expect([game.find("menu_btn_guild"), toast.mock.calls]).toEqual([null, [["声望达到500解锁公会"]]]);
 });

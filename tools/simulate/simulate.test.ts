@@ -43,8 +43,8 @@ describe("a free player's first days", () => {
     expect(cheater.reached.size).toBeGreaterThan(150);
   }, 300_000);
 
-  it("have ten minutes to do in every sitting", () => {
-    expect(Math.min(...run.days.flatMap(({ minutes }) => minutes))).toBeGreaterThanOrEqual(10);
+  it("have enough to do in every sitting", () => {
+    expect(Math.min(...run.days.flatMap(({ minutes }) => minutes))).toBeGreaterThanOrEqual(12);
   });
 
   it("leave time for the first island, and sell no upgrade that takes more than two days of income", () => {

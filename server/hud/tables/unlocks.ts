@@ -30,8 +30,8 @@ export const unlocks: Unlock[] = [
   { system: "shop", name: "ui_unlock8", about: "ui_unlock_shop", prestige: 130 },
   { system: "card", name: "ui_unlock13", about: "ui_unlock32", prestige: 180 },
   { system: "map", name: "ui_unlock1", about: "ui_unlock24", prestige: 320 },
-  { system: "guild", name: "ui_unlock7", about: "ui_unlock31", prestige: 450 },
   // Days 2 to 5
+  { system: "guild", name: "ui_unlock7", about: "ui_unlock31", prestige: 500 },
   { system: "betx3", name: "ui_unlock21", about: "ui_unlock36", energy: 700, listedFrom: 20 },
   { system: "cargoShip", name: "ui_unlock6", about: "ui_unlock29", prestige: 650 },
   { system: "jigsaw", name: "ui_unlock2", about: "ui_unlock25", energy: 1000 },
