@@ -13,6 +13,9 @@ const scored = (visit: Visit) => score(visit, kindOf(runningRound(visit)).type, 
 const dashboard = { prepare: scored, goto: "limitRankView" };
 const info = { ...dashboard, taps: ["LimitRankView/Card_running/BtnOpen"] };
 
+/** Once the push channel is back, the contests are read again, and a made-up prize would vanish. */
+const connected = { happens: () => {} };
+
 /** Ways begin on a day without a reward period, so the round before is shown as won. */
 async function openWithPrize() {
   const { running, rewarding } = await ask("/limit-rank/show-dashboard", {});
@@ -34,12 +37,13 @@ const issue = (status: number, until: number) => (visit: Visit) => {
 };
 
 export const views: Views = {
-  LimitRankView: [dashboard, { state: "prize", open: openWithPrize }],
+  LimitRankView: [dashboard, { state: "prize", ...connected, open: openWithPrize }],
   LimitRankInfoView: [
     info,
     { ...info, state: "ranking", open: (game) => game.tap(game.findAll("LimitRankInfoView/Tabs/Tab")[1]!) },
     {
       state: "prize",
+      ...connected,
       open: async (game) => {
         await openWithPrize();
         return game.tap("LimitRankView/Card_reward/BtnOpen");

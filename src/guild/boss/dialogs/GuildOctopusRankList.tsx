@@ -35,6 +35,12 @@ export class GuildOctopusRankList extends GuildBaseView<OctopusRankEntry[]> {
     );
   }
 
+  override setData(data: OctopusRankEntry[]) {
+    const isRenewal = this.data && data !== this.data && this.node.active;
+    super.setData(data);
+    if (isRenewal) this.ranking.show(data);
+  }
+
   override onEffectIn(done: () => void) {
     this.ranking.show(this.data ?? []);
     popRows(this.ranking.list, done, { delay: 0.2, step: rowPause });

@@ -45,8 +45,12 @@ export class GuildOctopusRankView extends BaseView<"GuildOctopusRankView"> {
   }
 
   override onOpen() {
+    this.draw();
+    this.pages.select(0);
+  }
+
+  override draw() {
     this.today.setData(this.data.list);
     this.week.setData(this.data.weekList);
-    this.pages.select(0);
   }
 }

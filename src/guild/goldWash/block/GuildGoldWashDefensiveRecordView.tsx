@@ -61,7 +61,7 @@ export class GuildGoldWashDefensiveRecordView extends BaseView<"GuildGoldWashDef
     );
   }
 
-  override onOpen() {
+  override draw() {
     const rows = this.data.list.map((row) => <GuildGoldWashDefensiveRecordItem row={row} />);
     fillColumn(this.rows, rows.length > 0 ? rows : [<Empty text="guildGoldWash63" />]);
   }
