@@ -81,7 +81,7 @@ it("lists the next locked features beside the town, and explains one on a tap", 
       .findAll("rightBtns/TagCountLabel")
       .map((label) => game.text(label))
       .sort(),
-  ).toEqual(["320解锁", "450解锁"]);
+  ).toEqual(["320解锁", "500解锁"]);
   await game.tap("rightBtns/BtnTip");
   await game.see("TipNode");
   await game.play(3.6);
