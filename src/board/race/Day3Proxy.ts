@@ -1,5 +1,6 @@
 import type { Rewards } from "#core/data/wire.ts";
 import { submit } from "#core/flows/claim.ts";
+import { send } from "#core/flows/send.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
@@ -48,19 +49,10 @@ export function endRace(undisturbed: ViewType[] = []) {
 }
 
 /** Claims the current tier and adds its rewards to `rewardList`. Returns whether that has worked. */
-export const getRewards = (rewardList: Rewards) =>
-  new Promise<boolean>((onEnd) => {
-    const isSent = submit(
-      ServerMsg.activity_day3_got_reward,
-      {},
-      {
-        quiet: true,
-        onReply: ({ day3, rewards }) => {
-          QipanInfoData.day3 = day3;
-          for (const [key, count] of Object.entries(rewards)) rewardList[key] = (rewardList[key] ?? 0) + count;
-        },
-        onEnd,
-      },
-    );
-    if (!isSent) onEnd(false);
-  });
+export async function getRewards(rewardList: Rewards) {
+  const reply = await send(ServerMsg.activity_day3_got_reward, {}, { quiet: true }).catch(() => null);
+  if (!reply) return false;
+  QipanInfoData.day3 = reply.day3;
+  for (const [key, count] of Object.entries(reply.rewards)) rewardList[key] = (rewardList[key] ?? 0) + count;
+  return true;
+}

@@ -1,8 +1,7 @@
-import { submit } from "#core/flows/claim.ts";
+import { send } from "#core/flows/send.ts";
 import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, Celebration, colours, IconButton, Rays } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
-import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
@@ -76,7 +75,8 @@ export class RedbagNewView extends BaseView {
   private async send(receiver: RedBagCandidate) {
     const uncover = coverTouches(this);
     try {
-      const reply = await this.until(give(receiver));
+      const request = send(ServerMsg.red_bag_send, { fid: receiver.uid }, { quiet: true });
+      const reply = await this.until(request.catch(() => null));
       if (reply) {
         await this.playExchange(receiver);
         ViewManager._ins.showGotReward(reply, () => this.close(), ComRewardType.comReward3);
@@ -95,10 +95,3 @@ export class RedbagNewView extends BaseView {
     await this.spine.played("gift04", { next: "gift05" });
   }
 }
-
-/** Null when the request has failed. */
-const give = ({ uid }: RedBagCandidate) =>
-  new Promise<Reply<"/red-bag/send"> | null>((answered) => {
-    const onFail = () => answered(null);
-    submit(ServerMsg.red_bag_send, { fid: uid }, { quiet: true, onReply: answered, onFail });
-  });

@@ -1,3 +1,4 @@
+import { send } from "#core/flows/send.ts";
 import { RequestFailed } from "#core/net/failures.ts";
 import { Global } from "#core/state/Global.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -5,7 +6,6 @@ import { deepClone } from "#core/utils/StaticFunc.ts";
 import { getOption } from "#core/utils/start.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
-import { send } from "../../send.ts";
 import { guildOctopusData, isBossDefeated, octopus, refreshOctopusData } from "../record.ts";
 import { showOctopusTasks } from "../requests.ts";
 import type { OctopusRunReply } from "../wire.ts";

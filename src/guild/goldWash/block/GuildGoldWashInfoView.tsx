@@ -1,5 +1,6 @@
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { claim, submit } from "#core/flows/claim.ts";
+import { send } from "#core/flows/send.ts";
 import { Dialog } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -12,7 +13,6 @@ import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { Layout, type Node } from "#engine";
 import { askAsMember, GuildProxy } from "../../guild.ts";
-import { send } from "../../send.ts";
 import { configOf, cutPercent } from "../blocks.ts";
 import { isTeamReady } from "../fight/teams.ts";
 import { goldWashState, guildGoldWashData, isOwnBlock, refreshGuildData } from "../GuildGoldWashCtl.ts";

@@ -1,3 +1,4 @@
+import { send } from "#core/flows/send.ts";
 import {
   Caption,
   colours,
@@ -18,7 +19,6 @@ import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { type Label, Layout, Node, Sprite, stopTweens, tween } from "#engine";
-import { send } from "../../send.ts";
 import { countLabel, countSeconds, formatPercent } from "../countLabel.ts";
 import { goldWashState, guildGoldWashData } from "../GuildGoldWashCtl.ts";
 import { goldWashImages } from "../pictures.ts";

@@ -1,4 +1,5 @@
 import type { Handlers } from "#core/EventCenter.ts";
+import { send } from "#core/flows/send.ts";
 import { Dialog, Field, TextButton } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -10,7 +11,6 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { type Label, Layout, Node, Sprite } from "#engine";
-import { send } from "../../send.ts";
 import { Column, contentWidth, dialogWidth, Fact, fillColumn } from "../block/parts.tsx";
 import { raisePower } from "../bones/raisePower.ts";
 import { goldWashState, guildGoldWashData, isOwnBlock, refreshGuildData } from "../GuildGoldWashCtl.ts";

@@ -1,5 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { lacksDiamonds } from "#core/flows/more/more.ts";
+import { send } from "#core/flows/send.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { PrizeSlot } from "#core/kit/draws/PrizeSlot.tsx";
 import { RunningLight } from "#core/kit/draws/RunningLight.tsx";
@@ -13,7 +14,6 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Layout, Node, Sprite } from "#engine";
-import { send } from "../../send.ts";
 import { goldWashState, guildGoldWashData, refreshGuildData } from "../GuildGoldWashCtl.ts";
 import type { GoldWashWishReply, GoldWashWishState } from "../wire.ts";
 import { bets, extraWishes } from "../wireKinds.ts";
