@@ -3,7 +3,6 @@ import { DataProxy } from "#core/flows/DataProxy.ts";
 import { isOnBoard } from "#core/flows/navigation/ways.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { nodeIn } from "#core/view/hands.ts";
 import { Component, instantiate, type Node } from "#engine";
@@ -17,8 +16,6 @@ declare module "#core/feature.ts" {
     RefreshUnlockFeatureItem: { isPlayEffect: boolean; system: string } | undefined;
   }
 }
-
-const neverListed: string[] = [FeatureType.NewGoal, FeatureType.GrabParking, FeatureType.Jigsaw];
 
 /** Keeps the list of locked features at the top of the right column, in the town and on the board. */
 export class SideList extends Component {
@@ -62,8 +59,8 @@ export class SideList extends Component {
 /** Makes one item for each listed feature, and binds them by position. */
 function updateUnlockItemsList(old: UnlockFeatureItem[], column: Node) {
   const rows = LoginData.systemUnlock.running.filter(({ system }) => {
-    const unlock = unlockOf(system);
-    return unlock && fitsScreen(unlock.listed) && !neverListed.includes(system);
+    const listed = unlockOf(system)?.listed;
+    return listed && fitsScreen(listed);
   });
   const items = old.filter(({ isValid }) => isValid);
   for (const surplus of items.splice(rows.length)) surplus.node.destroy();

@@ -20,8 +20,8 @@ export interface Unlock {
   picture: string;
   /** The name of its button, on the board for a feature of the board alone; null without one. */
   button: string | null;
-  /** The side lists in which it stands while it is locked. On the board, that is until enough energy is spent. */
-  listed: Screen;
+  /** The side lists in which it stands while it is locked, if any. On the board, that is until enough energy is spent. */
+  listed: Screen | null;
   /** Where its announcement may pop up. */
   announced: Screen;
   /**
@@ -56,7 +56,7 @@ const unlocks: Record<FeatureType, Unlock | null> = {
   [FeatureType.NewGoal]: {
     picture: "NewGoal",
     button: "newGoalNode",
-    listed: "both",
+    listed: null,
     announced: "both",
     next: Guide.GuideUnlockNewGoal,
   },
@@ -161,7 +161,7 @@ const unlocks: Record<FeatureType, Unlock | null> = {
   [FeatureType.Jigsaw]: {
     picture: "Jigsaw",
     button: "menu_btn_explore",
-    listed: "both",
+    listed: null,
     announced: "both",
     next: Guide.GuideJigsawGet,
   },
@@ -189,7 +189,7 @@ const unlocks: Record<FeatureType, Unlock | null> = {
   [FeatureType.GrabParking]: {
     picture: "GrabParking",
     button: "menu_btn_explore",
-    listed: "town",
+    listed: null,
     announced: "both",
     next: Guide.GuideUnlockPark,
   },
