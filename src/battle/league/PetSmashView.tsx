@@ -20,7 +20,6 @@ import { getRewardObj } from "#core/utils/rewards.ts";
 import { deepClone } from "#core/utils/StaticFunc.ts";
 import { timeIn } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { LayerType } from "#core/view/layers.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, type Label, Node, Sprite, use } from "#engine";
@@ -291,13 +290,13 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
     if (smash.Data.petTicket < smash.Data.ticketCost) return addTickets();
     this.isMatching = true;
     try {
-      this.afterFight(await this.until(startFight(isSkipOn())));
+      return this.afterFight(await this.until(startFight(isSkipOn())));
     } finally {
       this.isMatching = false;
     }
   }
 
-  private afterFight(tasks: TaskStep[]) {
+  private async afterFight(tasks: TaskStep[]) {
     if (!this.isOpen) return;
     const oldData = this.snapshot;
     // The pass keeps its old state until its points have flown.
@@ -305,13 +304,9 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
     this.showGrade();
     if (!isKing() && oldData.star < smash.Data.star) SoundManager._ins.playEffect(SoundType.petSmash_gotStar);
     for (const task of tasks) EventCenter.dispatchEvent(EventConst.PetSmashShowTaskTip, task);
-    const next = () => this.flyPassPoints();
-    if (oldData.grade === smash.Data.grade) return next();
-    UIView._ins.showView(ViewType.PetSmashGradeUpView, LayerType.uiLayer, {
-      data: { oldData },
-      closeCall: next,
-      failCall: next,
-    });
+    if (oldData.grade !== smash.Data.grade)
+      await this.until(openView(ViewType.PetSmashGradeUpView, { oldData }).closed);
+    this.flyPassPoints();
   }
 
   private flyPassPoints() {

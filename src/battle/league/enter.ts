@@ -5,11 +5,14 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { pet, takePets } from "#pets/model/PetsProxy.ts";
 
+export const hasPetsForLeague = () => pet.Data.adultList.length >= (LoginData.activity.petFight?.unlockNeedPet ?? 0);
+
+/** Once unlocked, the league stays open to a player who has given pets away. */
+export const isLeagueLocked = () => !hasPetsForLeague() && !LoginData.activity.petFight?.unlock;
+
 /** A player with too few pets is told so: no fight would be open to them, but the tickets would be on sale. */
 function openLeague(opened?: () => void) {
-  const { petFight } = LoginData.activity;
-  const isLocked = petFight && !petFight.unlock && petFight.unlockNeedPet > pet.Data.adultList.length;
-  if (isLocked) return openView(ViewType.PetsSmashUnlockView);
+  if (isLeagueLocked()) return openView(ViewType.PetsSmashUnlockView);
   HttpServer._ins.getReq(ServerMsg.pet_fight_show, {}, (reply) =>
     openView(ViewType.PetSmashView, reply, { openCall: opened }),
   );

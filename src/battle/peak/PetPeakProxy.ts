@@ -72,8 +72,7 @@ export function setDots(dots: { guessDot?: Flag; exchangeDot?: Flag }) {
 /** Fetches the tournament and opens it. Neither callback is called when that fails. */
 export function enterAct(openCall?: () => void, closeCall?: () => void) {
   HttpServer._ins.getReq(ServerMsg.pet_peak_show, { getPlayers: 1 }, (reply) => {
-    refreshData(reply);
-    setDots({ guessDot: reply.guessDot, exchangeDot: reply.exchangeDot });
+    takeTournament(reply);
     UIView._ins.showView(ViewType.PetPeakView, LayerType.uiLayer, { openCall, closeCall });
   });
 }

@@ -13,9 +13,8 @@ import { openView, openWithReply } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { enterSlingshot } from "#games/goto.ts";
 import { JigsawProxy } from "#games/jigsaw/JigsawProxy.ts";
-import { pet } from "#pets/model/PetsProxy.ts";
 import { ExploreActivityType } from "#pets/PetNewM.ts";
-import { enterLeague } from "../league/enter.ts";
+import { enterLeague, isLeagueLocked } from "../league/enter.ts";
 import type { ActivityKey } from "./wire.ts";
 
 export type HubEntry = ExploreEntry & { key: string };
@@ -63,9 +62,5 @@ export const sortedEntries = (): HubEntry[] =>
     .map(([key, entry]) => Object.assign(entry, { key }))
     .sort((one, other) => one.sortId - other.sortId);
 
-export const hasPetsForLeague = () => pet.Data.adultList.length >= (LoginData.activity.petFight?.unlockNeedPet ?? 0);
-
-export function isEntryLocked({ key, lock = 0 }: HubEntry) {
-  if (key !== ExploreActivityType.petSmash) return lock > 0;
-  return !hasPetsForLeague() && !LoginData.activity.petFight?.unlock;
-}
+export const isEntryLocked = ({ key, lock = 0 }: HubEntry) =>
+  key === ExploreActivityType.petSmash ? isLeagueLocked() : lock > 0;
