@@ -6,7 +6,7 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
-import { communityReward } from "./communityReward.ts";
+import { communityReward } from "./community.ts";
 import { moveSun } from "./dayClock.ts";
 import { shownEntries } from "./mainButton/shownEntries.ts";
 import { isMenuLit, menuEntries } from "./menu.ts";

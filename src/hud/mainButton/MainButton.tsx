@@ -8,6 +8,7 @@ import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { GuideEventType, GuideFirstStep } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { entryNode, refreshEntries } from "#core/view/entries.ts";
@@ -42,10 +43,6 @@ const rowHeight = 290;
 
 /** Seconds after the island appears until the buttons slide in. */
 const entrance = 0.6;
-
-/** The first guide, and its step after which the resource bar shows. */
-const firstGuide = 0;
-const userInfoStep = 0;
 
 /**
  * The buttons around the island. Most of them belong to the features (see `MainEntry`): this view gives them their
@@ -215,7 +212,8 @@ export class MainButton extends BaseView {
   }
 }
 
+/** The resource bar comes once the newcomer has chosen a name. */
 function hideBarInGuide() {
-  const hasPassed = services.isGuideEnd?.(firstGuide, userInfoStep) ?? true;
+  const hasPassed = services.isGuideEnd?.(GuideEventType.GuideFirst, GuideFirstStep.UserInfo) ?? true;
   if (DataProxy.isGuide() && !hasPassed) EventCenter.dispatchEvent(EventConst.MenuTopActive, false);
 }

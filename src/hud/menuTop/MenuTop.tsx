@@ -8,6 +8,7 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -18,6 +19,7 @@ import { openView, openWithReply } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, clock, fill, type Label, Node, Sprite, use } from "#engine";
 import { islandData } from "#town/model/IslandProxy.ts";
+import { isCommunityUnvisited } from "../community.ts";
 import { Figure } from "./Figure.tsx";
 
 declare module "#core/feature.ts" {
@@ -38,10 +40,6 @@ declare module "#core/view/ComponentManager.ts" {
     MenuTop: MenuTop;
   }
 }
-
-/** Guides whose progress the bar reads or writes. */
-const saveTopSpeedRed = 51;
-const joinDiscord = 60;
 
 /** Up to this prestige the head shows no dot. */
 const leastPrestige = 50;
@@ -232,11 +230,7 @@ export class MenuTop extends BaseView {
 
   private initRedPoint() {
     const { prestige, avatarFrameDot, authDot } = LoginData;
-    const calls = [
-      avatarFrameDot,
-      authDot && Global.authDotShow && isMiniGame(),
-      isTW() && services.getGuideStep?.(joinDiscord) === 0,
-    ];
+    const calls = [avatarFrameDot, authDot && Global.authDotShow && isMiniGame(), isTW() && isCommunityUnvisited()];
     this.avatarFrameDot.count = prestige > leastPrestige && calls.some(Boolean);
   }
 
@@ -255,7 +249,7 @@ export class MenuTop extends BaseView {
   }
 
   private onClickShowBuildSpeedUpView() {
-    services.setGuideStep?.(saveTopSpeedRed, 1);
+    services.setGuideStep?.(GuideEventType.SaveTopSpeedRed, 1);
     openWithReply(ServerMsg.island_show_speed_map, ViewType.BuildSpeedUpView);
   }
 

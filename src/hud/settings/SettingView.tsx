@@ -14,14 +14,9 @@ import { agreementLinks } from "#platform/miniGame/agreementLinks.ts";
 import { HostOverlay } from "#platform/miniGame/HostOverlay.ts";
 import { openPage } from "#platform/openPage.ts";
 import { platform } from "#platform/platform.ts";
+import { isCommunityUnvisited, visitCommunity } from "../community.ts";
 import { readSignature } from "../profile/signature.ts";
-import {
-  agreementPage,
-  askToDeleteAccount,
-  isCommunityUnvisited,
-  updateFromSocialProfile,
-  visitCommunity,
-} from "./actions.ts";
+import { agreementPage, askToDeleteAccount, updateFromSocialProfile } from "./actions.ts";
 import { buttonSet, type SettingButton } from "./buttonSets.ts";
 
 const buttons: Record<SettingButton, { text: string; icon: string; onClick: () => void }> = {

@@ -2,32 +2,18 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { platform } from "#core/platform.ts";
-import { services } from "#core/plugins.ts";
 import { Const } from "#core/state/Const.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isTW, isZR } from "#core/utils/channel.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { clock } from "#engine";
 import { shell } from "#platform/native/shell.ts";
-import { openPage } from "#platform/openPage.ts";
 import { settings } from "#platform/settings.ts";
 import { socialProfile } from "../binding/socialProfile.ts";
-
-export const isCommunityUnvisited = () => services.getGuideStep?.(GuideEventType.JoinDiscord) === 0;
-
-/** The main screen claims the reward when the player comes back. */
-export function visitCommunity() {
-  const { discordURL } = LoginData.envConf;
-  if (!discordURL) return;
-  if (isCommunityUnvisited()) services.setGuideStep?.(GuideEventType.JoinDiscord, 1);
-  EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-  openPage(discordURL);
-}
 
 /** The page behind the link to the agreement; empty without one. */
 export function agreementPage(): string {
