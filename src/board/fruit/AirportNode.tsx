@@ -101,9 +101,7 @@ export class AirportNode extends Component {
   private handlers = { [EventConst.RefreshAirportNode]: this.init, [EventConst.RefreshAirportTip]: this.refreshTip };
 
   override onLoad() {
-    for (const tip of [this.tipNode, this.tipBubble]) {
-      bob(tip, 14, 0.6);
-    }
+    for (const tip of [this.tipNode, this.tipBubble]) bob(tip, 14, 0.6);
     this.schedule(() => this.panel.node.active && this.panel.showFlight(QipanInfoData.fruit), 1);
   }
 
