@@ -129,7 +129,7 @@ export class SandField extends Component {
         if (cell) bounce(cell.node, y);
       })
       .start();
-    await new Promise<void>((onEnd) => flag.play("animation", { onEnd }));
+    await flag.played("animation");
     flag.play("animation2", { onEnd: () => (flag.node.active = false) });
   }
 }
