@@ -1,4 +1,3 @@
-import type { Flag } from "#core/data/wire.ts";
 import type { PetPhoto } from "#pets/photo/wire.ts";
 import { everyWeek, roundAt, roundIdAt } from "../../core/calendar.ts";
 import type { Handlers } from "../../core/feature.ts";
@@ -70,11 +69,8 @@ function statusOf(visit: Visit) {
   return album[0].score > weakestOf(wall).score ? status.replace : status.nothing;
 }
 
-export const photoDot = (visit: Visit): Flag => (statusOf(visit) === status.nothing ? 0 : 1);
-export const photoGiftDot = (visit: Visit) => flagOf(gifts.show(visit).hasReady);
-
 export const photoEntry = (visit: Visit) => ({
-  dot: photoDot(visit) || photoGiftDot(visit),
+  dot: flagOf(statusOf(visit) !== status.nothing || gifts.show(visit).hasReady),
   endRemain: roundAt(everyWeek, visit.now).secondsLeft,
 });
 

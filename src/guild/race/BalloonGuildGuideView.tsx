@@ -82,15 +82,13 @@ export class BalloonGuildGuideView extends BaseView<"BalloonGuildGuideView"> {
     );
   }
 
-  override onEffectComplete() {
+  override async onEffectComplete() {
     this.panel.node.active = this.story === stories.race;
-    tween(this.figure.node)
-      .to(0.3, { x: figure.x })
-      .call(() => this.talk())
-      .start();
+    await tween(this.figure.node).to(0.3, { x: figure.x }).played();
+    await this.talk();
   }
 
-  private talk(shown?: () => void) {
+  private async talk() {
     const { step, story } = this;
     const isLast = step === story.titles.length - 1;
     this.title.text = story.titles[step]!;
@@ -98,26 +96,23 @@ export class BalloonGuildGuideView extends BaseView<"BalloonGuildGuideView"> {
     this.panel.src = racePicture(`guide/panel_${step + 1}`);
     this.next.active = !isLast;
     this.finish.active = isLast;
-    tween(this.bubble)
-      .to(0.3, { scale: 1 }, "backOut")
-      .call(() => {
-        SoundManager._ins.playEffect(`sound/guide/${Global.language}/${story.voice}${step + 1}`, { exclusive: true });
-        this.figure.play("talk", { next: "animation" });
-        shown?.();
-        tween(this.buttons).delay(1.5).to(0.3, { scale: 1 }, "backOut").start();
-      })
-      .start();
+    await tween(this.bubble).to(0.3, { scale: 1 }, "backOut").played();
+    SoundManager._ins.playEffect(`sound/guide/${Global.language}/${story.voice}${step + 1}`, { exclusive: true });
+    this.figure.play("talk", { next: "animation" });
+    tween(this.buttons).delay(1.5).to(0.3, { scale: 1 }, "backOut").start();
   }
 
-  private goOn() {
+  private async goOn() {
     const uncover = coverTouches(this);
-    this.step++;
-    stopTweens(this.buttons);
-    this.buttons.scale = 0;
-    tween(this.bubble)
-      .to(0.3, { scale: 0 }, "backIn")
-      .call(() => this.talk(uncover))
-      .start();
+    try {
+      this.step++;
+      stopTweens(this.buttons);
+      this.buttons.scale = 0;
+      await tween(this.bubble).to(0.3, { scale: 0 }, "backIn").played();
+      await this.talk();
+    } finally {
+      uncover();
+    }
   }
 
   private complete() {

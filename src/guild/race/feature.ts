@@ -11,7 +11,7 @@ import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { isGuildLocked } from "../enter.ts";
 import { GuildProxy } from "../guild.ts";
 import { forMembers } from "../membership.ts";
-import { balloon, leaveRace, openRaceMap, setRaceDot } from "./BalloonGuildProxy.ts";
+import { balloon, leaveRace, openRaceMap, setRaceDot, showOwnTask } from "./BalloonGuildProxy.ts";
 import type { RaceRunningTask } from "./wire.ts";
 
 async function guildMatch({ done }: Trip) {
@@ -113,8 +113,7 @@ export const guildRace: Feature = {
       if (!goal) throw new Error(`The progress "${progress}" of a guild task cannot be read`);
       const nowVal = Number(now);
       const val = Number(goal);
-      Object.assign(LoginData.race, { nowVal, val });
-      EventCenter.dispatchEvent(EventConst.RefreshRaceTaskEnter);
+      showOwnTask({ icon: LoginData.race.icon, nowVal, val });
       EventCenter.dispatchEvent(EventConst.BalloonGuildRefreshTaskVal, { val, nowVal });
     },
     "race:dot": { content: "numbers", run: setRaceDot },

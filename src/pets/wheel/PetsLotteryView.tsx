@@ -1,7 +1,7 @@
-import { rereadIfLost } from "#core/data/intake.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import type { RewardReply } from "#core/flows/rewards/petRewards.ts";
+import { send } from "#core/flows/send.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { PrizeSlot } from "#core/kit/draws/PrizeSlot.tsx";
 import { PrizeWheel } from "#core/kit/draws/PrizeWheel.tsx";
@@ -20,7 +20,6 @@ import {
 import { ProbaShow } from "#core/kit/info/ProbaShow.tsx";
 import { holdCover } from "#core/kit/locks/coverTouches.tsx";
 import { ask } from "#core/net/ask.ts";
-import { RequestFailed } from "#core/net/failures.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
@@ -75,17 +74,12 @@ const landing = {
 } satisfies Partial<PrizeWheel>;
 
 async function drawPrizes(bet: number) {
-  try {
-    const reply: Reply<"/pet/roll/roll"> & RewardReply = await ask("/pet/roll/roll", { bet }, "POST");
-    // With new pets, their reveal takes the prestige.
-    DataProxy.takeTotals(reply, { holdPrestige: Boolean(reply.rollPets?.length) });
-    pet.trainData.trainDot = reply.trainDot ?? pet.trainData.trainDot;
-    takePetDots(reply.petDot);
-    return reply;
-  } catch (failure) {
-    if (failure instanceof RequestFailed) rereadIfLost(failure.code);
-    throw failure;
-  }
+  const reply: Reply<"/pet/roll/roll"> & RewardReply = await send("/pet/roll/roll", { bet }, { holdPrestige: true });
+  // With new pets, their reveal takes the prestige.
+  if (!reply.rollPets?.length) DataProxy.refreshPrestige(reply, true);
+  pet.trainData.trainDot = reply.trainDot ?? pet.trainData.trainDot;
+  takePetDots(reply.petDot);
+  return reply;
 }
 
 /** The pet wheel: one draw or ten for pet coins. */

@@ -95,7 +95,7 @@ export class BossCannon extends Component {
     SoundManager._ins.playEffect(SoundType.octopus_bullet_show);
     this.cannon.play(bet > 1 ? DoubleFire : NormalFire, { next: idleAnimation() });
     bullet.node.active = true;
-    await new Promise<void>((onEnd) => bullet.play(`${bullets[kind] ?? "cannon1_"}${index + 1}`, { onEnd }));
+    await bullet.played(`${bullets[kind] ?? "cannon1_"}${index + 1}`);
     bullet.node.active = false;
     return places.attackPoints[index]!;
   }

@@ -106,7 +106,7 @@ export class BossMonster extends Component {
     const blast = this.hitLayer.add(<Skeleton name="hitSpine" src="spine/guildOctopus/hit" {...point} />);
     this.react(Hurt, SoundType.octopus_anim_hurt);
     if (sound) SoundManager._ins.playEffect(sound);
-    await new Promise<void>((onEnd) => blast.getComponent(Skeleton)!.play(animation, { onEnd }));
+    await blast.getComponent(Skeleton)!.played(animation);
     this.showDamage(point, damage);
     blast.destroy();
   }

@@ -74,7 +74,7 @@ export class BossOtherAttacks extends Component {
   private async throwBomb({ eventType, damage }: NonNullable<OctopusAttackPush["events"]>[number]) {
     const { node } = this.bullet;
     node.active = true;
-    await new Promise<void>((onEnd) => this.bullet.play("animation", { onEnd }));
+    await this.bullet.played("animation");
     node.active = false;
     await this.scene.monster.hit(eventType, node.position, damage);
   }

@@ -5,7 +5,6 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { LayerType } from "#core/view/layers.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Node, tween } from "#engine";
@@ -60,37 +59,22 @@ export class GuildGoldWashPetVsPreView extends BaseView<"GuildGoldWashPetVsPreVi
     );
   }
 
-  override onOpen() {
+  override async onOpen() {
     EventCenter.dispatchEvent(EventConst.GuildGoldWashTopActive, false);
-    const { myTeam, enemyTeam } = this.data.data;
-    this.sides.add(<Side team={enemyTeam} isOwn={false} />);
-    this.sides.add(<Side team={myTeam} isOwn />);
-    tween(this.versus)
-      .to(entranceSeconds, { scale: 1 }, "backOut")
-      .delay(pauseSeconds)
-      .call(() => this.playBack())
-      .start();
-  }
-
-  private playBack() {
     const result = this.data;
     const { history, myTeam, enemyTeam, enemyPlayer, success } = result.data;
-    const showResult = () => {
-      EventCenter.dispatchEvent(EventConst.GuildGoldWashTopActive, true);
-      if (!UIView._ins.isShow(ViewType.GuildGoldWashView)) return;
-      openView(
-        success === 1 ? ViewType.GuildGoldWashOccupySuccessView : ViewType.GuildGoldWashOccupyDefeatView,
-        result,
-      );
-    };
-    UIView._ins.showView(ViewType.PetSmashBattleView, LayerType.uiLayer, {
-      data: {
-        ...{ history, my: myTeam, enemy: enemyTeam, enemyPlayer, success: success === 1 },
-        ...{ isJumpPvpAni: true, isHideReward: true },
-      },
-      closeCall: showResult,
-      failCall: showResult,
+    this.sides.add(<Side team={enemyTeam} isOwn={false} />);
+    this.sides.add(<Side team={myTeam} isOwn />);
+    await tween(this.versus).to(entranceSeconds, { scale: 1 }, "backOut").delay(pauseSeconds).played();
+    const isWon = success === 1;
+    const fight = openView(ViewType.PetSmashBattleView, {
+      ...{ history, my: myTeam, enemy: enemyTeam, enemyPlayer, success: isWon },
+      ...{ isJumpPvpAni: true, isHideReward: true },
     });
     this.close();
+    await fight.closed;
+    EventCenter.dispatchEvent(EventConst.GuildGoldWashTopActive, true);
+    if (!UIView._ins.isShow(ViewType.GuildGoldWashView)) return;
+    openView(isWon ? ViewType.GuildGoldWashOccupySuccessView : ViewType.GuildGoldWashOccupyDefeatView, result);
   }
 }

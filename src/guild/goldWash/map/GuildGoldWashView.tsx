@@ -4,11 +4,9 @@ import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { Dot, Fit, HudButton, IconButton } from "#core/kit/index.ts";
 import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { ask } from "#core/net/ask.ts";
-import { fetching } from "#core/net/Retry.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -50,7 +48,7 @@ export class GuildGoldWashView extends BaseView {
   private wishDot!: Dot;
   /** Swallows touches during a dig or a capture; a touch cuts the digging short. */
   private mask = <Node name="Mask" margins={fill} active={false} touch={{ start: () => this.field.cutDigShort() }} />;
-  private phase = new Deadline({ owner: this, reread: fetching(ServerMsg.guild_gold_wash_enter, {}, () => {}) });
+  private phase = new Deadline({ owner: this, onEnd: () => guildGoldWashData.read() });
 
   override readonly handlers: Handlers = {
     [EventConst.GuildGoldWashFocusCell]: (focus) => this.field.focus(focus),

@@ -25,7 +25,6 @@ export class SandField extends Component {
   private finger = <Sprite name="Finger" src={`${goldWashImages}finger`} anchor={[0.3, 0.95]} active={false} />;
   private digger!: Skeleton;
   private flag!: Skeleton;
-  private dugCellId = 0;
   /** Ends a running dig; with true when it is cut short. */
   private endDig: (isCutShort: boolean) => void = () => {};
 
@@ -57,7 +56,7 @@ export class SandField extends Component {
     for (const block of blocks) {
       const [id] = block.base;
       const keep = (cell: GuildGoldWashCell) => this.cells.set(id, cell);
-      this.blocks.add(<GuildGoldWashCell name={`Block${id}`} ref={keep} data={block} active={id !== this.dugCellId} />);
+      this.blocks.add(<GuildGoldWashCell name={`Block${id}`} ref={keep} data={block} />);
     }
   }
 
@@ -99,9 +98,8 @@ export class SandField extends Component {
   /** The digging takes the block's place. Returns whether it was cut short. */
   async playDig(cellId: number, size: GoldType, { x, y }: Vec2) {
     const { digger } = this;
-    this.cutDigShort();
-    this.dugCellId = cellId;
-    this.showCell(cellId, false);
+    const block = this.cells.get(cellId)!.node;
+    block.active = false;
     Object.assign(digger.node, { x, y: y - 50, active: true });
     digger.onEvent = () => SoundManager._ins.playEffect(SoundType.dig);
     const isCutShort = await new Promise<boolean>((resolve) => {
@@ -109,18 +107,12 @@ export class SandField extends Component {
       digger.play(digAnimations[size] ?? "show5", { onEnd: () => resolve(false) });
     });
     digger.node.active = false;
-    this.showCell(cellId, true);
-    this.dugCellId = 0;
+    block.active = true;
     return isCutShort;
   }
 
   cutDigShort() {
     this.endDig(true);
-  }
-
-  private showCell(cellId: number, isShown: boolean) {
-    const cell = this.cells.get(cellId);
-    if (cell) cell.node.active = isShown;
   }
 
   /** A flag comes down on a block, which gives way under it. Resolves when it stands; it waves a little longer. */
@@ -137,7 +129,7 @@ export class SandField extends Component {
         if (cell) bounce(cell.node, y);
       })
       .start();
-    await new Promise<void>((onEnd) => flag.play("animation", { onEnd }));
+    await flag.played("animation");
     flag.play("animation2", { onEnd: () => (flag.node.active = false) });
   }
 }

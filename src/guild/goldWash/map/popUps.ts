@@ -10,12 +10,12 @@ type OwnerData = ViewData<typeof ViewType.GuildGoldWashOwnerRewardView>;
 /** Shows what has happened during the player's absence, one pop-up after the other, for as long as the map is open. */
 export async function showPopUps(map: Component, ownerData: OwnerData) {
   const options = { layer: LayerType.topLayer };
-  const popUps = {
-    popGradeChange: () => openView(ViewType.GuildGoldWashLevelResultView, undefined, options),
-    popOwner: () => openView(ViewType.GuildGoldWashOwnerRewardView, ownerData, options),
-    popDefense: () => openView(ViewType.GuildGoldWashDefenseRewardView, undefined, options),
-  };
-  for (const [name, open] of Object.entries(popUps) as [keyof typeof popUps, () => ReturnType<typeof openView>][]) {
+  const popUps = [
+    ["popGradeChange", () => openView(ViewType.GuildGoldWashLevelResultView, undefined, options)],
+    ["popOwner", () => openView(ViewType.GuildGoldWashOwnerRewardView, ownerData, options)],
+    ["popDefense", () => openView(ViewType.GuildGoldWashDefenseRewardView, undefined, options)],
+  ] as const;
+  for (const [name, open] of popUps) {
     if (!goldWashState()[name]) continue;
     await map.until(open().closed);
     // The map may have been read again meanwhile.
