@@ -129,6 +129,7 @@ it("closes the old season and opens the new one, also while the league is open",
   await game.play(1);
   await game.tapAndWait("PetSmashOpenView/BtnOpen");
   expect([game.text("PetSmashView/GradeName"), game.text("PetSmashView/Tickets")]).toEqual(["萌新 III", "30"]);
+  expect(game.onServer(({ player }) => player.league.ended)).toBeNull();
   await game.tapAndWait("PetSmashView/BtnBack");
 });
 
