@@ -119,10 +119,12 @@ it("gives tickets for a video", async () => {
   await game.tapAndWait("PetSmashView/BtnBack");
 });
 
-it("closes the old season and opens the new one, also while the league is open", async () => {
+it("closes the old season and opens the new one, also while the league is open and the news is lost at first", async () => {
   await game.goto("petFight");
   await game.see("PetSmashView");
+  game.failNext("/pet-fight/show", "lost");
   await game.skip({ days: 31 });
+  await game.play(5);
   await game.see("PetSmashOpenView");
   await game.play(1);
   await game.tapAt({ x: 375, y: 100 });
