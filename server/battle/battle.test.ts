@@ -80,7 +80,9 @@ it("mails the season's prize, and restarts a master at elite with some tickets",
   const prizes = visit(({ player }) => player.mail.box.filter(({ title }) => title === "mail_petSeason1"));
   expect(prizes.map(({ rewards }) => rewards)).toEqual([old.seasonRewards]);
   expect(old.des).toContain("精英");
-  expect(ask("/pet-fight/show").old.grade).toBe(0);
+  // It is told again until the player has seen it.
+  expect(ask("/pet-fight/show").old).toEqual(old);
+  expect(ask("/pet-fight/show", { seen: String(old.month) })).toMatchObject({ dot: 0, old: { grade: 0 } });
 
   // A season without a fight pays nothing, and the head start is lost.
   visit((one) => settleSeason(one, roundAt(everyMonth, one.now)));

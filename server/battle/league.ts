@@ -1,7 +1,7 @@
 import { headOf, nearest, type Person } from "../core/directory.ts";
 import { earn } from "../core/earn.ts";
 import type { Handlers } from "../core/feature.ts";
-import { ids, keyOf } from "../core/params.ts";
+import { ids, keyOf, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { useToday } from "../core/today.ts";
 import { isTownsperson } from "../core/townspeople.ts";
@@ -34,11 +34,10 @@ function findRival(visit: Visit): Person {
 }
 
 export const leagueHandlers = {
-  "/pet-fight/show": (visit) => {
+  "/pet-fight/show": (visit, { seen }) => {
     const { league } = visit.player;
-    const old = league.ended ?? noSettlement;
-    league.ended = null;
-    return { ...seasonRecord(visit), old };
+    if (seen !== undefined && whole(seen) === league.ended?.month) league.ended = null;
+    return { ...seasonRecord(visit), old: league.ended ?? noSettlement };
   },
 
   "/pet-fight/unlock": (visit) => {

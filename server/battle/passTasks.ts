@@ -12,7 +12,9 @@ const season = new TaskList("petFightSeason", seasonTasks, everyMonth);
 const statuses = { claimed: 1, ready: 2, locked: 3 } as const;
 
 const taskRecord = ({ id, score, des, progress, need, state }: PassTask & TaskProgress): SeasonTask => ({
-  ...{ id, score, des },
+  id,
+  score,
+  des,
   nowVal: progress,
   taskVal: need,
   status: statuses[state],

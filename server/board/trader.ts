@@ -6,7 +6,7 @@ import { agreed, byId } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
-import { speedOf } from "../town/income.ts";
+import { lastingSpeed } from "../town/income.ts";
 import { type Good, trader } from "./tables/events.ts";
 import { worthOf } from "./worth.ts";
 
@@ -27,7 +27,7 @@ export const noTrader = (): TraderStay => ({ endsAt: 0, move: -1, goods: [] });
 
 function offerGood(visit: Visit, { id, goldMinutes, woodRolls, price, ...good }: Good): BusinessGood {
   const rewards: Rewards = { ...good.rewards };
-  if (goldMinutes) rewards.gold = Math.round(speedOf(visit.player.town, Number.POSITIVE_INFINITY) * goldMinutes);
+  if (goldMinutes) rewards.gold = Math.round(lastingSpeed(visit.player.town) * goldMinutes);
   if (woodRolls) rewards.wood = worthOf(visit, "wood", woodRolls);
   const originalPrice = "diamond" in price ? price.diamond : worthOf(visit, "gold", price.goldRolls);
   const costNum = Math.ceil(originalPrice * visit.random.pick(trader.priceShares));

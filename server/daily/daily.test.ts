@@ -4,7 +4,7 @@ import { mailsOf } from "../core/mail.ts";
 import { grant } from "../core/wallet.ts";
 import { testGame } from "../testGame.ts";
 import { growTown } from "../town/growTown.ts";
-import { speedOf } from "../town/income.ts";
+import { lastingSpeed } from "../town/income.ts";
 
 const codeOf = (uid: number) => uid.toString(36);
 
@@ -25,7 +25,7 @@ it("pays gold that keeps its worth as the town grows", () => {
   const { ask, visit } = testGame();
   const minutesAt = (progress: number) => {
     visit((one) => growTown(one, progress));
-    const speed = visit(({ player }) => speedOf(player.town, Number.POSITIVE_INFINITY));
+    const speed = visit(({ player }) => lastingSpeed(player.town));
     return ask("/online-reward/show").online.rewards.gold! / speed;
   };
   for (const progress of [0.2, 0.6, 1]) expect(minutesAt(progress)).toBeCloseTo(2, 0);

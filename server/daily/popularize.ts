@@ -54,7 +54,12 @@ function progressOf(visit: Visit): PopularizeProgress {
     const done = popularize.stages[id] ?? 0;
     const level = Math.min(done + 1, needs.length);
     return {
-      ...{ id, level, maxLevel: needs.length, title: `popularizeTask${id}`, type: "popularizeCoin", val: coins },
+      id,
+      level,
+      maxLevel: needs.length,
+      title: `popularizeTask${id}`,
+      type: "popularizeCoin",
+      val: coins,
       need: needs[level - 1]!,
       now: sumBy(guests, (guest) => measures[sumOf](guest)),
       got: flagOf(done >= needs.length),

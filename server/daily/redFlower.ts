@@ -30,7 +30,12 @@ function eventRecord(visit: Visit): RedFlowerData {
     const own = all.filter((task) => task.day === day);
     const unlock = flagOf(day <= todayOf(visit));
     const list = own.map(({ id, text, need, progress, state, score, goto }) => ({
-      ...{ uuid: String(id), title: text, need, now: progress, coin: score, goto },
+      uuid: String(id),
+      title: text,
+      need,
+      now: progress,
+      coin: score,
+      goto,
       got: flagOf(state === "claimed"),
     }));
     return { day, unlock, dot: flagOf(unlock && own.some(({ state }) => state === "ready")), list };

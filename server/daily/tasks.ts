@@ -22,7 +22,12 @@ const dotOf = (visit: Visit) =>
 function taskReply(visit: Visit) {
   const { score, rows } = boxes.show(visit);
   const list = offered(visit).map(({ id, text, need, progress, score, state, goto }) => ({
-    ...{ id, des: text, num: need, cnt: progress, score, goto },
+    id,
+    des: text,
+    num: need,
+    cnt: progress,
+    score,
+    goto,
     got: flagOf(state === "claimed"),
   }));
   const rewardList = rows.map(({ id, need, free = {}, state }) => ({

@@ -7,7 +7,7 @@ import type { PlayerState } from "../core/state.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
 import { totalScore } from "../pets/attributes.ts";
-import { speedOf } from "../town/income.ts";
+import { lastingSpeed } from "../town/income.ts";
 import { goals, type Measure, patienceAt } from "./tables/goals.ts";
 
 export interface GoalState {
@@ -44,7 +44,7 @@ function measured({ town, bag, goal, pets }: PlayerState, measure: Measure): num
     case "gotPrestige":
       return bag.prestige ?? 0;
     case "townSpeed":
-      return speedOf(town, Number.POSITIVE_INFINITY);
+      return lastingSpeed(town);
     case "openShops":
       return sumBy(town.islands, ({ shops }) => shops.filter(({ isOpen }) => isOpen).length);
     case "petScore":

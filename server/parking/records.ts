@@ -36,8 +36,16 @@ import { carLevels, carThresholds, earning, levelOf, milestones, partsTask, site
 const { IDLE, PROTECTED, MAKE_MONEY, MONEY_FULL, LOCK } = PARKING_CAR_STATE;
 
 const notParked: ParkedCar = {
-  ...{ carId: 0, lvl: 0, status: IDLE, parkingTime: 0, protectRemain: 0, endRemain: 0 },
-  ...{ money: 0, dhDuration: earning.stepSeconds, dhOutput: 0, pasteCnt: 0 },
+  carId: 0,
+  lvl: 0,
+  status: IDLE,
+  parkingTime: 0,
+  protectRemain: 0,
+  endRemain: 0,
+  money: 0,
+  dhDuration: earning.stepSeconds,
+  dhOutput: 0,
+  pasteCnt: 0,
 };
 const nobody = { name: "", headImg: "", gender: 0, nowAvatarFrame: 1 };
 
@@ -77,7 +85,11 @@ function carRecord(visit: Visit, car: Car): ParkingCarRecord {
   const level = levelOf(car.lvl);
   return {
     ...(place ? parked(place, visit.now) : notParked),
-    ...{ carId: car.carId, lvl: car.lvl, fid: car.host, name, headImg },
+    carId: car.carId,
+    lvl: car.lvl,
+    fid: car.host,
+    name,
+    headImg,
     carName: level.name,
     configProtectTime: level.protectMinutes * 60,
     configOutput: level.output,

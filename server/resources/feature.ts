@@ -12,7 +12,7 @@ import { charge, grant } from "../core/wallet.ts";
 import { prestigeFor } from "../hud/tables/unlocks.ts";
 import { advertRewards, lifeCardFactor } from "../shop/privileges/perks.ts";
 import { shortages, type VideoWay, type Way } from "../shop/tables/shop.ts";
-import { speedOf } from "../town/income.ts";
+import { lastingSpeed } from "../town/income.ts";
 import { collectCool, storedGold } from "../town/takings.ts";
 import { enterTown } from "../town/visit.ts";
 import { goldWays, growth } from "./tables/resources.ts";
@@ -61,7 +61,7 @@ function goldWay(visit: Visit, name: keyof typeof goldWays): GoldWay {
   const { minutes, least } = goldWays[name];
   const { limit, coolSeconds } = goldWays.video;
   const done = usedToday(visit, counter(name));
-  const val = Math.max(least, Math.round(speedOf(enterTown(visit), Number.POSITIVE_INFINITY) * minutes));
+  const val = Math.max(least, Math.round(lastingSpeed(enterTown(visit)) * minutes));
   const next = { val, add: Math.round(val * growth * done), gotCnt: done + 1 };
   if (name === "diamond") {
     const { cost, dearer } = goldWays.diamond;

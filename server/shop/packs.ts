@@ -9,7 +9,11 @@ import { diamondPacks, energyPacks, type HotPack, hotPacks } from "./tables/cata
 
 export const payShopDiamond = (visit: Visit): DiamondPack[] =>
   diamondPacks.map(({ id, price, cnt, extra }, index) => ({
-    ...{ orderId: id, name: "ui_shop32", price, cnt, icon: index + 1 },
+    orderId: id,
+    name: "ui_shop32",
+    price,
+    cnt,
+    icon: index + 1,
     ...(timesBought(visit, id) ? { isFirst: 0, extra } : { isFirst: 1, extra: cnt }),
   }));
 

@@ -13,8 +13,15 @@ const coinsPerYuan = 10;
 
 function describe({ id, till, productId, price, status }: Order): PayOrder {
   const clientRequest = {
-    ...{ mode: "game", env: 0, offerId: "", currencyType: "CNY", platform: "android", zoneId: "1" },
-    ...{ buyQuantity: Math.round(price * coinsPerYuan), customId: id, extraInfo: productId },
+    mode: "game",
+    env: 0,
+    offerId: "",
+    currencyType: "CNY",
+    platform: "android",
+    zoneId: "1",
+    buyQuantity: Math.round(price * coinsPerYuan),
+    customId: id,
+    extraInfo: productId,
   };
   return { [till]: id, status, orderId: productId, productId, clientRequest, clientData: clientRequest };
 }

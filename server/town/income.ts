@@ -42,12 +42,15 @@ export const gainOf = (island: Island, change: Partial<Island>, now: number) =>
 /** The town's income per minute. A fire does not lower it: it is what rankings and new shops go by. */
 export const speedOf = ({ islands }: Town, now: number) => sumBy(islands, (island) => islandSpeed(island, now));
 
+/** The same without what runs out: adverts, goods and the town manager. */
+export const lastingSpeed = (town: Town) => speedOf(town, Number.POSITIVE_INFINITY);
+
 /** What a dice roll earns on average. */
 export function rollWorth(town: Town) {
   const island = town.islands.at(-1)!;
   const { shops } = planOf(island);
   const next = shops[island.shops.filter(({ isOpen }) => isOpen).length] ?? shops.at(-1)!;
-  const gold = next.worth * roll.worth + speedOf(town, Number.POSITIVE_INFINITY) * roll.minutes;
+  const gold = next.worth * roll.worth + lastingSpeed(town) * roll.minutes;
   return { gold: Math.round(gold), wood: roll.wood };
 }
 

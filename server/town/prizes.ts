@@ -1,12 +1,12 @@
 import type { Rewards } from "#core/data/wire.ts";
 import type { Visit } from "../core/visit.ts";
-import { speedOf } from "./income.ts";
+import { lastingSpeed } from "./income.ts";
 import { fixedGoldUpTo } from "./tables/income.ts";
 import { neat } from "./tables/shops.ts";
 
 /** An amount of gold from a table, raised for a town that has outgrown it. */
 export function scaledGold({ player }: Visit, gold: number): number {
-  const factor = speedOf(player.town, Number.POSITIVE_INFINITY) / fixedGoldUpTo;
+  const factor = lastingSpeed(player.town) / fixedGoldUpTo;
   return gold && factor > 1 ? neat(gold * factor) : gold;
 }
 

@@ -119,16 +119,19 @@ it("gives tickets for a video", async () => {
   await game.tapAndWait("PetSmashView/BtnBack");
 });
 
-it("closes the old season and opens the new one, also while the league is open", async () => {
+it("closes the old season and opens the new one, also while the league is open and the news is lost at first", async () => {
   await game.goto("petFight");
   await game.see("PetSmashView");
+  game.failNext("/pet-fight/show", "lost");
   await game.skip({ days: 31 });
+  await game.play(5);
   await game.see("PetSmashOpenView");
   await game.play(1);
   await game.tapAt({ x: 375, y: 100 });
   await game.play(1);
   await game.tapAndWait("PetSmashOpenView/BtnOpen");
   expect([game.text("PetSmashView/GradeName"), game.text("PetSmashView/Tickets")]).toEqual(["萌新 III", "30"]);
+  expect(game.onServer(({ player }) => player.league.ended)).toBeNull();
   await game.tapAndWait("PetSmashView/BtnBack");
 });
 

@@ -21,7 +21,11 @@ export class World {
       deed: ({ player }, deed, count) => void this.entries.get(player.uid)?.push(...entriesOf(deed, count)),
     };
     this.game = new Game({
-      ...{ features: [...features, bookkeeper], duties, player: playerParts, world: worldParts, seed },
+      features: [...features, bookkeeper],
+      duties,
+      player: playerParts,
+      world: worldParts,
+      seed,
       time: () => this.now,
       present: () => [...this.present],
       send: () => {},

@@ -1,5 +1,5 @@
 import { sumBy } from "../../server/core/numbers.ts";
-import { rollWorth, speedOf } from "../../server/town/income.ts";
+import { lastingSpeed, rollWorth } from "../../server/town/income.ts";
 import type { Town } from "../../server/town/state.ts";
 import { planOf } from "../../server/town/values.ts";
 
@@ -39,5 +39,5 @@ export function minutesToBuild(town: Town): number {
   const { shops } = planOf(island);
   const { steps } = shops[island.shops.length] ?? shops.at(-1)!;
   const gold = sumBy(steps, ({ costType, costNum }) => (costType === "gold" ? costNum : 0));
-  return gold / speedOf(town, Number.POSITIVE_INFINITY);
+  return gold / lastingSpeed(town);
 }

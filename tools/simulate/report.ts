@@ -34,8 +34,14 @@ export function printSimulation({ mayor, days }: Simulation) {
     "Days",
     ["day", "minutes", "shop", "prestige", "gold/min", "gold/roll", "diamonds", "wood", "unlocked"],
     days.map(({ minutes, shop, bag, income, roll }, index) => [
-      ...[index + 1, minutes.map((one) => one.toFixed(0).padStart(2)).join(" "), shop],
-      ...[bag.prestige ?? 0, income, roll.gold, bag.diamond ?? 0, bag.wood ?? 0],
+      index + 1,
+      minutes.map((one) => one.toFixed(0).padStart(2)).join(" "),
+      shop,
+      bag.prestige ?? 0,
+      income,
+      roll.gold,
+      bag.diamond ?? 0,
+      bag.wood ?? 0,
       reached.flatMap(([name, time]) => (dayAt(time) === index + 1 ? name : [])).join(", "),
     ]),
   );
@@ -43,8 +49,11 @@ export function printSimulation({ mayor, days }: Simulation) {
     "Purchases: minutes of income for a new shop, and hours in which the day's upgrades pay themselves back. Contests",
     ["day", "new shop", ...Object.values(upgradeKinds), "league won", "latest contest"],
     days.map(({ toBuild, paybacks, league, contest }, index) => [
-      ...[index + 1, toBuild, ...paybacks.map((hours) => hours ?? "-")],
-      ...[league, contest],
+      index + 1,
+      toBuild,
+      ...paybacks.map((hours) => hours ?? "-"),
+      league,
+      contest,
     ]),
   );
   console.log(`Besides, ${short(mayor.busy.watching / 60 / days.length)} minutes of videos a day.`);

@@ -1,6 +1,6 @@
 import type { Cheater } from "../../server/cheater.ts";
 import { createPlayer } from "../../server/core/playerKinds.ts";
-import { rollWorth, speedOf } from "../../server/town/income.ts";
+import { lastingSpeed, rollWorth } from "../../server/town/income.ts";
 import { Mayor } from "./Mayor.ts";
 import { minutesToBuild, paybacks } from "./paybacks.ts";
 import { unlocks } from "./play/guide.ts";
@@ -107,7 +107,7 @@ export function simulate(dayCount: number, seed = 1, { budget = 0, cheater }: Op
       contest: limitRank.result?.place ?? 0,
       shop: `${town.islands.length}-${town.islands.at(-1)!.shops.length}`,
       bag: { ...bag },
-      income: speedOf(town, Number.POSITIVE_INFINITY),
+      income: lastingSpeed(town),
       roll: rollWorth(town),
     };
   });

@@ -41,7 +41,11 @@ const worths: Record<string, number> = {
   petTicket: 1,
   petPeakCoin: 0.025,
   /** A pet, by its grade. */
-  ...{ petN: 10, petR: 25, petS: 60, petSR: 160, petSSR: 600 },
+  petN: 10,
+  petR: 25,
+  petS: 60,
+  petSR: 160,
+  petSSR: 600,
   petBoxKey1: 20,
   petBoxKey2: 60,
   petBoxKey3: 180,

@@ -56,7 +56,11 @@ function seasonRecord(visit: Visit): BestMayorData {
   const { round, level, exp, lastLevel, lastExp, hasNewMsgs } = season;
   const needs = levels.map(({ needExp }) => needExp);
   return {
-    ...{ month: round + 1, level, exp, lastLevel, lastExp },
+    month: round + 1,
+    level,
+    exp,
+    lastLevel,
+    lastExp,
     ...videoProgress(season),
     endRemain: roundAt(everyMonth, visit.now).secondsLeft,
     needExp: levelInProgress(season)?.needExp ?? 0,

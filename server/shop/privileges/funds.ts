@@ -99,7 +99,9 @@ function announce(visit: Visit, fund: Fund, gain: number) {
 }
 
 const product = ({ orderId, price }: Pick<(typeof plans)[Fund], "orderId" | "price">): Product => ({
-  ...{ id: orderId, price, limit: { count: 1 } },
+  id: orderId,
+  price,
+  limit: { count: 1 },
   deliver: (visit) => {
     if (orderId === prestigeFund.orderId) visit.player.funds.isLong = true;
     return fundRecords(visit);

@@ -70,8 +70,12 @@ interface Shortage {
 }
 
 const video = (id: number, icon: string, rewards: Rewards): VideoWay => ({
-  ...{ id, rewards, limit: 3, icon: `comIcon/${icon}` },
-  ...{ title: "get_resource12", des: "get_resource13" },
+  id,
+  rewards,
+  limit: 3,
+  icon: `comIcon/${icon}`,
+  title: "get_resource12",
+  des: "get_resource13",
 });
 
 const dailyTasks: Way = {

@@ -4,6 +4,7 @@ import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, Counter, colours, HudButton, IconButton, Switch, TextButton, TimeCaption } from "#core/kit/index.ts";
 import { hold } from "#core/kit/locks/hold.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -222,6 +223,10 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
   /** A season may also end while the league is open. */
   private async closeSeason(old: Settlement) {
     this.showMenu(false);
+    HttpServer._ins.getReq(ServerMsg.pet_fight_show, { seen: old.month }, (reply) => {
+      refreshData(reply);
+      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    });
     await this.until(openView(ViewType.PetSmashOpenView, old).closed);
     this.showMenu();
     this.askForGuide();

@@ -58,7 +58,8 @@ interface TaskProgress {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
-    "/pet-fight/show": { reply: Season };
+    /** `old` comes until a request names its month as seen. */
+    "/pet-fight/show": { params: { seen?: number }; reply: Season };
     "/pet-fight/unlock": { reply: Partial<Pick<PlayerRecord, "exploreActivity">> };
     /** The ids are joined with "_". */
     "/pet-fight/save-team": { params: { petIds: string }; reply: Pick<Season, "team"> };
