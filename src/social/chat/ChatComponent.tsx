@@ -183,8 +183,12 @@ export class ChatComponent extends Component {
     this.jigsawButton.active = isGuild && this.hasJigsawButton;
     this.hornButton.active = channel === Channel.world;
     this.privateSign.active = channel === Channel.private;
-    this.fieldGround.width = isGuild ? 276 : 350;
-    this.field.node.width = isGuild ? 260 : 294;
+    // Without a button before it, the field begins at the edge.
+    const extra = isGuild && !this.hasJigsawButton ? 90 : 0;
+    this.fieldGround.x = -190 - extra;
+    this.field.node.x = -176 - extra;
+    this.fieldGround.width = (isGuild ? 276 : 350) + extra;
+    this.field.node.width = (isGuild ? 260 : 294) + extra;
   }
 
   /** Keeps room above the list for a bar of the hosting screen. */
