@@ -10,13 +10,15 @@ import { openView } from "#core/view/openView.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock, guard } from "#engine";
+import { catalogue } from "./model/shopData.ts";
+import { vipCards } from "./privilege/records.ts";
 import { ShopTab } from "./store/ShopTab.ts";
 
 const isShopLocked = () => isLocked(FeatureType.Shop, i18n.t("tips6"));
 
 const openShop = (data?: { index: ShopTab; itemId?: number }, opened?: () => void) =>
   guard(async () => {
-    await ask(ServerMsg.paid_shop_show, {});
+    catalogue.take(await ask(ServerMsg.paid_shop_show, {}));
     openView(ViewType.PaidShopView, data, { openCall: opened });
   });
 
@@ -45,7 +47,7 @@ function privilege({ parts: [layerId = "", hand], done }: Trip) {
   // An offer over the view may lead to another of its tabs.
   if (UIView._ins.isShow(view)) UIView._ins.closeAllView();
   guard(async () => {
-    await ask(ServerMsg.pay_have_fun_show, {});
+    vipCards.take(await ask(ServerMsg.pay_have_fun_show, {}));
     if (isVip && hasHand) {
       TipSuccess.show(i18n.t("tips39"));
       await clock.wait(200);
