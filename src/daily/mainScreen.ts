@@ -9,8 +9,8 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { isMiniGame, isTT } from "#core/utils/channel.ts";
 import { openView, openWithReply } from "#core/view/openView.ts";
-import { onlineTime } from "./gates.ts";
 import { invite, takeInvitations, takePopularize } from "./invite/InviteProxy.ts";
+import { onlineTime } from "./online/onlineTime.ts";
 import { signDotIndex } from "./wire.ts";
 
 const popularizeLeft = () => LoginData.activity.popularize?.endRemain ?? 0;

@@ -41,12 +41,11 @@ const slingshot =
     done?.();
   };
 
-function cardShop({ done }: Trip) {
+async function cardShop({ done }: Trip) {
   if (isLocked(FeatureType.Hall, i18n.t("card46"))) return;
-  showHall(() => {
-    showPackShop();
-    done?.();
-  });
+  await showHall();
+  await showPackShop();
+  done?.();
 }
 
 export const goto: Feature["goto"] = {

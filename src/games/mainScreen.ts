@@ -46,7 +46,7 @@ export const entries: Feature["entries"] = [
     icon: "image/main/main_icon_menu_merge",
     text: "ui_main1",
     dot: "card",
-    onTap: () => showHall(),
+    onTap: showHall,
     system: FeatureType.Hall,
     lock: { name: "lockHall", key: FeatureType.Hall, text: "ui_main1", isShown: () => !isTW() },
   },

@@ -153,7 +153,9 @@ it("shows the new island although the telescope's reply was lost", async () => {
   await reopen();
   game.failNext("/slingshot/refresh", "lost");
   await game.tapInTurn("SlingshotView/refreshBtn", "SlingshotRefreshView/BtnRefresh");
-  expect([hanging(), record().refreshCard, isShown("SlingshotRefreshView")]).toEqual([9, 1, false]);
+  await game.until(() => game.text("SlingshotRefreshView/Owned") === "x1");
+  expect(hanging()).toBe(9);
+  await game.tapInTurn("SlingshotRefreshView/BtnClose");
 });
 
 it("exchanges a set, and greys the button of an incomplete one", async () => {

@@ -8,8 +8,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { LayerType } from "#core/view/layers.ts";
-import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/openView.ts";
 import { type Label, Layout, Node, Skeleton, Sprite, tween, use } from "#engine";
 import { fetchRace, isRaceOver, openRace, raceImages, shortName } from "./state.ts";
 import { PrestigeTip, RewardsTip } from "./tips.tsx";
@@ -117,11 +116,9 @@ export class ComparisonView extends BaseView<"ComparisonView"> {
     );
   }
 
-  override onOpen() {
-    const guide = () => services.showGuide?.(GuideEventType.GuideInComparison, 0);
-    if (this.data.isShowStart)
-      UIView._ins.showView(ViewType.ComparisonStartView, LayerType.uiLayer, { closeCall: guide, failCall: guide });
-    else guide();
+  override async onOpen() {
+    if (this.data.isShowStart) await openView(ViewType.ComparisonStartView).closed;
+    services.showGuide?.(GuideEventType.GuideInComparison, 0);
   }
 
   override draw() {

@@ -1,10 +1,10 @@
 import { ask } from "#core/net/ask.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
-import type { LimitRankViewType } from "./LimitRankM.ts";
+import { dashboard, type LimitRankViewType } from "./LimitRankM.ts";
 
 export async function showLimitRankView() {
-  await ask("/limit-rank/show-dashboard", {});
+  dashboard.take(await ask("/limit-rank/show-dashboard", {}));
   openView(ViewType.LimitRankView);
 }
 

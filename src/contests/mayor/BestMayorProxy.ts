@@ -20,10 +20,6 @@ export const BestMayorProxy = {
   unlockLevel: 0,
   unlockMonth: 0,
 
-  get data() {
-    return mayorPass.value;
-  },
-
   get MAX_LEVEL() {
     return mayorPass.value?.rewardsList.length ?? 0;
   },

@@ -6,6 +6,7 @@ import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
@@ -45,12 +46,8 @@ export function takeInvitations({ inviteNew: { dot, hasInvite, list } }: InviteR
 export const shareInvitation = (options: Pick<ShareOptions, "from" | "params"> = {}) =>
   ShareManager._ins.share({ ...options, noFail: true, onSuccess: () => TipDefeat.show(i18n.t("tips44")) });
 
-const inviteGuide = 45;
-
 /** Re-reads the invitations after a share, since somebody may have joined. */
 export function showInvite(earnedBy: VideoRewardType) {
-  if (earnedBy !== VideoRewardType.SHARE || (services.isGuideEnd?.(inviteGuide) ?? true)) return;
-  HttpServer._ins.getReq(ServerMsg.invite_show_new, {}, ({ inviteNew: { dot, hasInvite, list } }) => {
-    Object.assign(LoginData.inviteNew, { dot, hasInvite, list });
-  });
+  if (earnedBy !== VideoRewardType.SHARE || (services.isGuideEnd?.(GuideEventType.GuideInvite) ?? true)) return;
+  HttpServer._ins.getReq(ServerMsg.invite_show_new, {}, takeInvitations);
 }

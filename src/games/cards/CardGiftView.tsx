@@ -51,6 +51,6 @@ export class CardGiftView extends BaseView {
   /** Closes without waiting for the reply, so that a failing server keeps nobody in the shop. */
   private leave() {
     this.close();
-    fetchCards();
+    return fetchCards();
   }
 }

@@ -119,6 +119,6 @@ export class CardView extends BaseView {
 
   private drawCards() {
     tgaLog("card", { manage_redbag: 1 });
-    showPackShop();
+    return showPackShop();
   }
 }

@@ -2,11 +2,10 @@ import type { VideoRewardType } from "#core/data/earned.ts";
 import { served } from "#core/data/served.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import type { CardPack } from "./wire.ts";
@@ -33,25 +32,17 @@ export function takeCardDot(dot: Flag) {
   EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
 }
 
-export function fetchCards(done?: () => void) {
-  HttpServer._ins.getReq(ServerMsg.card_show, {}, (reply) => {
-    staffCards.take(reply);
-    takeCardDot(reply.cardDot);
-    done?.();
-  });
+export async function fetchCards() {
+  const { cardDot } = await ask("/card/show", {});
+  takeCardDot(cardDot);
 }
 
-/** `fetched` is called when the view has been asked for. */
-export function showHall(fetched?: () => void) {
-  fetchCards(() => {
-    openView(ViewType.CardView);
-    fetched?.();
-  });
+export async function showHall() {
+  await fetchCards();
+  openView(ViewType.CardView);
 }
 
-export function showPackShop() {
-  HttpServer._ins.getReq(ServerMsg.card_shop_show, {}, (reply) => {
-    cardPacks.take(reply);
-    openView(ViewType.CardGiftView);
-  });
+export async function showPackShop() {
+  await ask("/card/shop-show", {});
+  openView(ViewType.CardGiftView);
 }

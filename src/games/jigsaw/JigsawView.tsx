@@ -250,7 +250,7 @@ export class JigsawView extends BaseView {
       await this.after(delay);
       completeSpine.node.active = true;
       SoundManager._ins.playEffect(SoundType.jigsaw_load_all);
-      await this.until(new Promise<void>((onEnd) => completeSpine.play("one_click", { onEnd })));
+      await completeSpine.played("one_click");
     } finally {
       completeSpine.node.active = false;
       uncover();

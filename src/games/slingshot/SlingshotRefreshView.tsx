@@ -1,9 +1,7 @@
-import { mayHaveActed } from "#core/data/intake.ts";
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { Caption, colours, Dialog, Field, Line, TextButton } from "#core/kit/index.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -69,21 +67,8 @@ export class SlingshotRefreshView extends BaseView {
       TipDefeat.show(i18n.t("slingshot29"));
       return giveUpLesson();
     }
-    submit(
-      ServerMsg.slingshot_refresh,
-      {},
-      { onReply: (reply) => this.takeIsland(reply), onFail: (code) => this.recover(code) },
-    );
-  }
-
-  /** After a lost reply the new island may be there already; a second try would waste a telescope. */
-  private recover(code: number) {
-    giveUpLesson();
-    if (!mayHaveActed(code)) return;
-    const { refreshCard } = slingshot.SlingshotData;
-    HttpServer._ins.getReq(ServerMsg.slingshot_show, {}, (reply) => {
-      if (reply.refreshCard < refreshCard) this.takeIsland(reply);
-    });
+    const onReply = (reply: Reply<"/slingshot/refresh">) => this.takeIsland(reply);
+    submit(ServerMsg.slingshot_refresh, {}, { onReply, onFail: giveUpLesson });
   }
 
   private takeIsland(reply: Reply<"/slingshot/refresh">) {

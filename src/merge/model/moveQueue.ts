@@ -2,7 +2,6 @@ import { mayHaveActed, rereadState } from "#core/data/intake.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
-import { HttpErrorType } from "#core/net/failures.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { Retry } from "#core/net/Retry.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -57,7 +56,6 @@ export function mergeActionUpdate() {
 /** Asks the server for what time has changed. */
 export const syncBoard = () => void mergeAction({ type: "sync" }, true);
 
-const isRefusal = (code: number) => code > HttpErrorType.codeerror;
 const nextBatch = () => pendingMoves.list.slice(0, batchLimit);
 
 function send(ended: (isDone: boolean) => void) {
@@ -83,8 +81,8 @@ function send(ended: (isDone: boolean) => void) {
     isSending = false;
     isReplyMissing ||= mayHaveActed(code);
     if (uid !== LoginData.uid) ended(true);
-    else if (isRefusal(code)) readBoard(ended, {}, batch);
-    else ended(false);
+    else if (mayHaveActed(code)) ended(false);
+    else readBoard(ended, {}, batch);
   };
   HttpServer._ins.postReq(ServerMsg.merge_action, { actionList: JSON.stringify(batch) }, success, failure);
 }
@@ -131,7 +129,7 @@ export function readBoard(ended?: (isDone: boolean) => void, params: { cool?: 1 
   };
   const failure = (code: number) => {
     isReplyMissing ||= batch.length > 0 && mayHaveActed(code);
-    if (uid === LoginData.uid && batch.length && isRefusal(code)) readBoard(ended, params, batch);
+    if (uid === LoginData.uid && batch.length && !mayHaveActed(code)) readBoard(ended, params, batch);
     else ended?.(false);
   };
   const actionList = batch.length ? JSON.stringify(batch) : "null";

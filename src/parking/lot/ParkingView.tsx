@@ -13,10 +13,8 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { IslandCover } from "#core/view/IslandCover.ts";
-import { LayerType } from "#core/view/layers.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { openView } from "#core/view/openView.ts";
-import { UIView } from "#core/view/UIView.tsx";
 import { fill, Node, Sprite, use } from "#engine";
 import type { OwnAndHost } from "../events.ts";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
@@ -101,18 +99,17 @@ export class ParkingView extends BaseView {
     [EventConst.initDayAndNight]: this.readAgain,
   };
 
-  override onOpen() {
+  override async onOpen() {
     EventCenter.dispatchEvent(EventConst.MenuTopActive, false);
     this.showHost(null);
     this.drawOwn();
-    const guide = () => {
-      if (this.node.activeInTree) for (const step of [0, 6]) services.showGuide?.(GuideEventType.GuideParking, step);
-    };
     const { mineData } = ParkingProxy;
-    if (!mineData?.showOpenAnimation) return guide();
-    mineData.showOpenAnimation = 0;
-    // The splash would take the tap on the car that the guide points at.
-    UIView._ins.showView(ViewType.SlingshotStartView, LayerType.uiLayer, { closeCall: guide, failCall: guide });
+    if (mineData?.showOpenAnimation) {
+      mineData.showOpenAnimation = 0;
+      // The splash would take the tap on the car that the guide points at.
+      await openView(ViewType.SlingshotStartView).closed;
+    }
+    if (this.node.activeInTree) for (const step of [0, 6]) services.showGuide?.(GuideEventType.GuideParking, step);
   }
 
   override onClose() {

@@ -1,8 +1,8 @@
+import { mayHaveActed } from "#core/data/intake.ts";
 import type { TotalsOptions } from "#core/data/totals.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { type ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
-import { HttpErrorType } from "#core/net/failures.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { Retry } from "#core/net/Retry.ts";
 import type { Params, Path, Reply } from "#core/net/wire.ts";
@@ -131,11 +131,9 @@ export function requestDelivery<P extends DeliveryPath>(path: P, params: Params<
       },
       (code) => {
         hasFailed = true;
-        ended(isRefusal(code));
+        ended(!mayHaveActed(code));
         end();
       },
     ),
   ).start();
 }
-
-export const isRefusal = (code: number) => code >= HttpErrorType.codeerror;

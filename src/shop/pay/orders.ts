@@ -1,3 +1,4 @@
+import { mayHaveActed } from "#core/data/intake.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { Retry } from "#core/net/Retry.ts";
 import { Global } from "#core/state/Global.ts";
@@ -7,7 +8,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { isTW } from "#core/utils/channel.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { shell } from "#platform/native/shell.ts";
-import { isRefusal, requestDelivery, takeResourcePops } from "./delivery.ts";
+import { requestDelivery, takeResourcePops } from "./delivery.ts";
 import { type Choices, type OrderName, OrderStatus, type PayOrder } from "./wire.ts";
 
 /** Each channel's endpoints, and its name for the id of an order. */
@@ -97,7 +98,7 @@ export function checkOrder(id: string) {
         ended(true);
         take(order);
       },
-      (code) => ended(isRefusal(code)),
+      (code) => ended(!mayHaveActed(code)),
     ),
   ).start();
 }

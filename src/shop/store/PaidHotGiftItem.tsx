@@ -53,15 +53,7 @@ function FreeRow() {
   );
 }
 
-function claimFree() {
-  claim(
-    ServerMsg.paid_shop_got_free_rewards,
-    {},
-    {
-      onReply: takeShopData,
-    },
-  );
-}
+const claimFree = () => claim(ServerMsg.paid_shop_got_free_rewards, {}, { onReply: takeShopData });
 
 function PackRow({ pack }: { pack: ShopGift }) {
   const { orderId, price, originalPrice, color, limit } = pack;

@@ -1,4 +1,5 @@
 import { VideoRewardType } from "#core/data/earned.ts";
+import { mayHaveActed } from "#core/data/intake.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
@@ -23,7 +24,6 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { fill, Node, Sprite, stage, stopTweens, tween } from "#engine";
 import { catalogue, shopData, takeShopData } from "../model/shopData.ts";
-import { isRefusal } from "../pay/delivery.ts";
 import { hasFreeSpin } from "./recharge.ts";
 
 declare module "#core/feature.ts" {
@@ -163,7 +163,7 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
           return this.land(reply);
         },
         onFail: (code) => {
-          this.owed = isRefusal(code) ? null : rewardType;
+          this.owed = mayHaveActed(code) ? rewardType : null;
           continueGuide();
         },
         onEnd: () => this.isValid && this.showControls(),

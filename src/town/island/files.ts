@@ -32,7 +32,7 @@ async function load(island: number): Promise<IslandFiles> {
       return { layout, points, routes } as IslandFiles;
     } catch {
       TipDefeat.show(i18n.t("ui_main56"));
-      await new Promise<void>((resolve) => clock.after(pause, resolve));
+      await clock.wait(pause);
     }
   }
 }

@@ -1,5 +1,5 @@
 import { unsent } from "#core/data/freshness.ts";
-import { rereadState } from "#core/data/intake.ts";
+import { mayHaveActed, rereadState } from "#core/data/intake.ts";
 import type { IslandBuild } from "#core/data/wire.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
@@ -13,9 +13,6 @@ import { buildsReplaced, getBuildById, islandData, refreshBuildInfo } from "../.
 import type { OutputStep } from "../../wire.ts";
 
 type Upgraded = Reply<"/island/upgrade-build">;
-
-/** Codes from here on are the server's refusals, which a retry would not change. */
-const firstRefusal = 10;
 
 /** The instances that hold unsent levels. */
 const pending = new Set<OutputLevels>();
@@ -113,7 +110,7 @@ export class OutputLevels {
       done(reply);
     };
     const error = (code: number) => {
-      if (code >= firstRefusal) this.takeBack();
+      if (!mayHaveActed(code)) this.takeBack();
       failed(code);
     };
     HttpServer._ins.postReq(ServerMsg.island_upgrade_build, params, success, error);
@@ -126,7 +123,7 @@ export class OutputLevels {
         done(reply);
         ended(true);
       };
-      this.send(answered, (code) => ended(code >= firstRefusal));
+      this.send(answered, (code) => ended(!mayHaveActed(code)));
     }).start();
   }
 
