@@ -3,12 +3,13 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button, Component, fill, type Label, Layout, Node, Sprite, use } from "#engine";
+import { guildGiftBoxData } from "../boxes/record.ts";
 import { GuildDot } from "../GuildDot.tsx";
 import { askAsMember, GuildProxy, guild, isLeader } from "../guild.ts";
 import { memberLimit } from "../wireRules.ts";
 
 async function showGiftBoxes() {
-  await askAsMember("/guild/gift-box", {});
+  guildGiftBoxData.take(await askAsMember("/guild/gift-box", {}));
   openView(ViewType.GuildGiftBoxView);
 }
 
