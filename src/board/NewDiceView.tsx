@@ -132,7 +132,7 @@ export class NewDiceView extends BaseView {
               ref={(column) => this.columns.push(column)}
               margins={{ top: top + 140, right: 10 }}
             >
-              <RaceRankButton name="CenterRankBtn2" />
+              <RaceRankButton name="CenterRankBtn2" scale={0.85} />
             </GateColumn>
             <Node name="buttonNode" margins={fill}>
               <Node name="bottom" size={[750, 340]} margins={{ bottom: 0, centerX: 0 }}>

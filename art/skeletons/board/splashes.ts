@@ -165,6 +165,7 @@ export default {
         200,
         place("package", 76, 130, 130) + place("gem-stone", 150, 140, 90) + place("package", 110, 56, 96),
       ),
+      { y: 70 },
     ),
     confetti: "gem-stone",
   }),

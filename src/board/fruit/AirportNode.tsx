@@ -69,7 +69,7 @@ export class AirportNode extends Component {
     this.btnOpen = <Node name="BtnOpen" size={[300, 220]} y={30} components={[open]} />;
     this.tipNode = <Sprite name="TipNode" src="image/fruit/attention" y={150} />;
     this.tipBubble = (
-      <Sprite name="TipBubble" src="image/dice/note" size={[360, 76]} y={170}>
+      <Sprite name="TipBubble" src="image/dice/note" size={[360, 76]} x={-110} y={170}>
         <Line
           name="TipLabel"
           ref={(label) => (this.tipLabel = label)}

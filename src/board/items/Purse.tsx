@@ -1,6 +1,5 @@
 import { ComHead, Follow, Pill } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
-import { formatCount } from "#core/utils/numbers.ts";
 import { Component, Node } from "#engine";
 
 /** The board's resource bar. Winnings fly to its icons, and are counted when they land. */
@@ -9,7 +8,7 @@ export class Purse extends Component {
 
   override render() {
     const pill = (type: string, x: number) => (
-      <Pill type={type} format={formatCount} x={x} ref={({ node }) => this.counters.push(node.getComponent(Follow)!)} />
+      <Pill type={type} x={x} ref={({ node }) => this.counters.push(node.getComponent(Follow)!)} />
     );
     const { headImg, nowAvatarFrame } = LoginData;
     return (

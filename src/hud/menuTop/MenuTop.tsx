@@ -13,7 +13,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isMiniGame, isTW } from "#core/utils/channel.ts";
-import { formatCount, formatNum } from "#core/utils/numbers.ts";
+import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView, openWithReply } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
@@ -72,18 +72,10 @@ export class MenuTop extends BaseView {
     return (
       <Node margins={fill}>
         <Node name="mainNode" size={[750, 150]} anchor={[0, 1]} scale={scale} margins={{ left: 0, top }}>
+          <Pill scale={pillScale} type="gold" x={columns[0]} y={-40} onPlus={() => DataProxy.gotoAimNew("gotGold")} />
+          <Pill scale={pillScale} type="wood" x={columns[1]} y={-40} onPlus={moreWood} />
           <Pill
             scale={pillScale}
-            format={formatCount}
-            type="gold"
-            x={columns[0]}
-            y={-40}
-            onPlus={() => DataProxy.gotoAimNew("gotGold")}
-          />
-          <Pill scale={pillScale} format={formatCount} type="wood" x={columns[1]} y={-40} onPlus={moreWood} />
-          <Pill
-            scale={pillScale}
-            format={formatCount}
             type="diamond"
             x={columns[2]}
             y={-40}

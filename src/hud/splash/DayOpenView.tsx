@@ -57,7 +57,8 @@ export class DayOpenView extends BaseView {
 
   override onEffectComplete() {
     const { pause, turn, fade } = timing;
-    tween(this.PaperAnim).delay(pause).to(turn, { x: 420, y: -120, angle: 40, opacity: 0 }, "sineIn").start();
+    const outside = stage.width / 2 + 430;
+    tween(this.PaperAnim).delay(pause).to(turn, { x: outside, y: -120, angle: 40 }, "sineIn").start();
     tween(this.node)
       .delay(pause + turn + pause)
       .to(fade, { opacity: 0 })

@@ -47,7 +47,7 @@ export abstract class ShortageTip extends BaseView<"TipNotEnoughGold" | "TipNotE
   override render() {
     return (
       <Node margins={fill}>
-        <Node name="Around" margins={fill} touch={{ end: () => this.hide() }} />
+        <Ground name="Around" src="image/kit/item_mask" touch={{ end: () => this.hide() }} />
         <Node name="effectNode">
           <Layout
             ref={(panel) => (this.panel = panel.node)}

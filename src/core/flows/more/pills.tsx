@@ -2,13 +2,10 @@ import type { NodeProps } from "#engine";
 import { shopDiamondItemConfigs } from "../../data/shopItems.ts";
 import { Pill } from "../../kit/values/Pill.tsx";
 import { ViewType } from "../../tables/ViewType.ts";
-import { formatCount } from "../../utils/numbers.ts";
 import { openView } from "../../view/openView.ts";
 import { GetResourceViewType, showGetResourceView } from "./more.ts";
 
-export const DiamondPill = (place: NodeProps) => (
-  <Pill name="Diamonds" type="diamond" format={formatCount} {...place} />
-);
+export const DiamondPill = (place: NodeProps) => <Pill name="Diamonds" type="diamond" {...place} />;
 
 export const FoodPill = (place: NodeProps) => (
   <Pill

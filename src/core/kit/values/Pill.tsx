@@ -1,6 +1,7 @@
 import { Component, type Sprite, use } from "#engine";
 import { getCoinsCnt, getCostImage } from "../../data/queries.ts";
 import { showChangeEffect } from "../../utils/nodes.ts";
+import { formatCount } from "../../utils/numbers.ts";
 import { getRewardObj } from "../../utils/rewards.ts";
 import { IconButton } from "../buttons/roundButtons.tsx";
 import { Follow } from "../panels/Follow.ts";
@@ -18,6 +19,7 @@ export class Pill extends Component {
       <Counter
         iconRef={(icon) => (this.icon = icon)}
         labelRef={(label) => (this.amount = label)}
+        format={formatCount}
         hasPlus
         components={[use(Follow, { run: () => this.refresh() })]}
       />

@@ -37,7 +37,7 @@ export class UpgradeRow extends BaseItem<Track> {
     const action = (
       <Node size={[190, 104]}>
         <UpgradeButton ref={(button) => (this.button = button)} y={8} />
-        <Sprite ref={(badge) => (this.badge = badge.node)} src="image/kit/star" size={[62, 62]} x={-86} y={48}>
+        <Sprite ref={(badge) => (this.badge = badge.node)} src="image/kit/star" size={[62, 62]} x={-96} y={56}>
           <Caption ref={(label) => (this.prestige = label)} y={-4} fontSize={26} outlineColor={colours.orangeEdge} />
         </Sprite>
         <IncomeGain ref={(gain) => (this.income = gain)} y={-60} />
