@@ -45,7 +45,7 @@ export class ResourceBar extends Component {
           />
         </Counter>
         {["heart", "petFood", "diamond"].map((type, index) => (
-          <Pill format={formatCount} type={type} x={-86 + index * 184} scale={scale} />
+          <Pill type={type} x={-86 + index * 184} scale={scale} />
         ))}
       </Node>
     );
