@@ -184,7 +184,7 @@ export interface Greeting {
   order: number;
   /** Whether it also shows on a return from the background, not only at the start. */
   onReturn?: boolean;
-  /** Once closed, it does not come back on the same day. */
+  /** Once seen (`show` settles with true), it does not come back on the same day. */
   isDaily?: boolean;
   /** Shows it and settles when it has gone, or returns nothing when there is nothing to show. */
   show: () => Promise<unknown> | false | undefined;

@@ -19,6 +19,7 @@ it("leads a player without gold to more of it, for diamonds and for an advert", 
   await game.tap("CommonConfirmView/BtnConfirm");
   await game.tap("ComReward2/eBtn");
   expect([LoginData.gold, LoginData.diamond]).toEqual([gold + 1500, diamond - 20]);
+  expect(game.sent("/video/got-gold")).toMatchObject([{ price: "20" }]);
 
   await game.tap("GetGoldView/Video/BtnVideo");
   await game.until(() => game.find("ComReward2/eBtn"), 20);

@@ -56,7 +56,7 @@ let isReturn = false;
 export const isReturning = () => isReturn;
 let reEntry: Retry | undefined;
 
-/** Re-reads the player's whole state: after an absence, in another language, on a new day. Retries until it succeeds. */
+/** Re-reads the player's whole state after an absence or in another language, and then greets the player. */
 export function player_reEnter() {
   isReturn = true;
   rereadState();
@@ -84,7 +84,7 @@ export function rereadAfterBadReply() {
   });
 }
 
-/** A re-entry without pop-ups, for when the record may be out of date. */
+/** A re-entry without pop-ups, for when the record may be out of date. Retries until it succeeds. */
 export function rereadState() {
   reEntry ??= new Retry(reEnter);
   reEntry.start();

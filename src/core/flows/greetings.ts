@@ -37,9 +37,8 @@ export async function greet(isReturn = false) {
     while (!isFree()) await clock.wait(patience);
     present = waiting.shift()!;
     try {
-      const isShown = present.show();
-      await isShown;
-      if (isShown && present.isDaily) closedOn.set(present, today());
+      const wasSeen = await present.show();
+      if (wasSeen && present.isDaily) closedOn.set(present, today());
     } catch (error) {
       reportThrown(error);
     } finally {
@@ -50,10 +49,12 @@ export async function greet(isReturn = false) {
 
 returned.on(() => greet(true));
 
-/** Opens a view as a greeting; the host's own buttons leave it the screen. */
-export async function greetWith(view: PlainView) {
+/** Opens a view as a greeting; the host's own buttons leave it the screen. Settles with whether it has opened. */
+export async function greetWith(view: PlainView): Promise<boolean> {
   const { opened, closed } = openView(view);
-  if (await opened) services.showHostButtons?.(false);
+  if (!(await opened)) return false;
+  services.showHostButtons?.(false);
   await closed;
   services.showHostButtons?.(true);
+  return true;
 }

@@ -1,4 +1,4 @@
-import { guard } from "#engine";
+import { reportThrown } from "#engine";
 import type { Shortage } from "../feature.ts";
 import { offersFor } from "../plugins.ts";
 
@@ -6,12 +6,15 @@ import { offersFor } from "../plugins.ts";
 export async function showOffer(of: Shortage): Promise<boolean> {
   let hasDeclined = false;
   for (const offer of offersFor(of)) {
-    let ending: Promise<boolean> | false = false;
-    // A faulty offer is passed over.
-    guard(() => (ending = offer.show(hasDeclined)));
-    if (!ending) continue;
-    if (!(await ending)) return true;
-    hasDeclined = true;
+    try {
+      const ending = offer.show(hasDeclined);
+      if (!ending) continue;
+      if (!(await ending)) return true;
+      hasDeclined = true;
+    } catch (error) {
+      // A faulty offer is passed over.
+      reportThrown(error);
+    }
   }
   return hasDeclined;
 }

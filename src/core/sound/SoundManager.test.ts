@@ -48,14 +48,14 @@ it("plays a repeated effect once, and replaces the last exclusive one with the n
 });
 
 it("plays an effect once that is asked for again while it loads", async () => {
-  slow.set(SoundType.steal_ht, () => {});
-  const first = sound.playEffect(SoundType.steal_ht);
+  slow.set(SoundType.role, () => {});
+  const first = sound.playEffect(SoundType.role);
   await wait(0.1);
-  expect(sound.playEffect(SoundType.steal_ht)).toBe(first);
-  slow.get(SoundType.steal_ht)!();
+  expect(sound.playEffect(SoundType.role)).toBe(first);
+  slow.get(SoundType.role)!();
   await wait(0.1);
-  expect([...heard.keys()]).toEqual([SoundType.steal_ht]);
-  expect(sound.playEffect(SoundType.steal_ht)).not.toBe(first);
+  expect([...heard.keys()]).toEqual([SoundType.role]);
+  expect(sound.playEffect(SoundType.role)).not.toBe(first);
 });
 
 it("plays the takes of a sound in turn", async () => {

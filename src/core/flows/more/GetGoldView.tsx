@@ -7,6 +7,7 @@ import { VideoButton } from "../../kit/buttons/VideoButton.tsx";
 import { Dialog, Field } from "../../kit/panels/Dialog.tsx";
 import { ItemRow, Tile } from "../../kit/panels/rows.tsx";
 import { Caption, Line, Name, TimeLabel } from "../../kit/values/labels.tsx";
+import type { Params } from "../../net/wire.ts";
 import { services } from "../../plugins.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
@@ -106,7 +107,7 @@ export class GetGoldView extends BaseView<"GetGoldView"> {
           tag={ServerMsg.merge_action}
           share="GetGoldViewShare"
           mayWatch={mayWatch}
-          onReward={(earnedBy) => this.getGold("video", earnedBy)}
+          onReward={(rewardType) => this.getGold({ costType: "video", rewardType })}
           grey={remain <= 0}
         />
         {canDouble && <VipButton onClick={mayWatch} grey={remain <= 0} />}
@@ -155,24 +156,21 @@ export class GetGoldView extends BaseView<"GetGoldView"> {
     UIView._ins.showView(ViewType.CommonConfirmView, LayerType.uiLayer, {
       data: {
         desc: i18n.t("gold07", { 1: cost, 2: formatNum(val) }),
-        func: () => this.getGold("diamond", VideoRewardType.NONE),
+        func: () => {
+          if (lacksDiamonds(cost)) return;
+          this.getGold({ costType: "diamond", rewardType: VideoRewardType.NONE, price: cost });
+        },
       },
     });
   }
 
-  private getGold(costType: "video" | "diamond", rewardType: VideoRewardType) {
-    if (costType === "diamond" && lacksDiamonds(this.data.gotGoldByDiamond.cost)) return;
-    claim(
-      ServerMsg.video_got_gold,
-      { costType, rewardType },
-      {
-        onReply: (reply) => {
-          EventCenter.dispatchEvent(EventConst.RefreshDiamond);
-          const { gotGoldByVideo, gotGoldByDiamond } = reply;
-          if (this.isValid) this.take({ gotGoldByVideo, gotGoldByDiamond });
-        },
+  private getGold(params: Params<"/video/got-gold">) {
+    claim(ServerMsg.video_got_gold, params, {
+      onReply: ({ gotGoldByVideo, gotGoldByDiamond }) => {
+        EventCenter.dispatchEvent(EventConst.RefreshDiamond);
+        if (this.isValid) this.take({ gotGoldByVideo, gotGoldByDiamond });
       },
-    );
+    });
   }
 }
 

@@ -1,5 +1,8 @@
 import { Component, RichText } from "#engine";
-import { joinQQGroup } from "../../view/toasts/joinQQGroup.ts";
+import { platform } from "../../platform.ts";
+import { LoginData } from "../../state/LoginData.ts";
+import { i18n } from "../../text/i18n.ts";
+import { TipDefeat } from "../../view/toasts/TipDefeat.tsx";
 
 /** Enables the links that notices and mails may hold: `<RichText string={…} components={[use(RichTextClick)]} />`. */
 export class RichTextClick extends Component {
@@ -7,4 +10,11 @@ export class RichTextClick extends Component {
     const text = this.getComponent(RichText);
     if (text) text.handlers = { ...text.handlers, joinQQGroup };
   }
+}
+
+/** Opens the players' group in the host. */
+function joinQQGroup() {
+  const { qq_ios, qq_android } = LoginData.envConf;
+  const [group = "", key = ""] = qq_ios.split("@");
+  if (!platform.joinQQGroup({ group, key }, qq_android)) TipDefeat.show(i18n.t("tips42"));
 }
