@@ -59,8 +59,8 @@ export class BusinessItem extends BaseItem<BusinessGood> {
     const { id, costType, costNum } = this.data;
     const isDiamond = costType === "diamond";
     if (DataProxy.isCostEnough(costType, costNum)) {
-      if (isDiamond) DataProxy.buyUseDiamondNormal(this.good.type, this.good.cnt, costNum, () => buy(id));
-      else buy(id);
+      if (isDiamond) DataProxy.buyUseDiamondNormal(this.good.type, this.good.cnt, costNum, () => buy(id, costNum));
+      else buy(id, costNum);
       return;
     }
     TipDefeat.show(i18n.t(isDiamond ? "ui_shop27" : "ui_build28"));
@@ -68,10 +68,10 @@ export class BusinessItem extends BaseItem<BusinessGood> {
   }
 }
 
-function buy(id: number) {
+function buy(id: number, price: number) {
   claim(
     ServerMsg.business_buy,
-    { id },
+    { id, price },
     {
       quiet: true,
       onReply: ({ passBusiness }) => {
