@@ -41,6 +41,8 @@ function nextTake(path: string): string {
 }
 
 interface Playing {
+  name: string;
+  /** Of the take that plays. */
   path: string;
   loop: boolean;
   /** Null while the sound is being loaded. */
@@ -96,12 +98,12 @@ class Channels {
     const id = ++this.lastId;
     // Drop it: sounds queued while audio is suspended would all play at once later.
     if (!loop && !host.isAudible()) return id;
-    const path = nextTake(name);
     // The same when it is asked for again while it loads.
-    for (const [known, { path: other, channel }] of this.playing) {
-      if (!loop && other === path && !channel) return known;
+    for (const [known, { name: other, channel }] of this.playing) {
+      if (!loop && other === name && !channel) return known;
     }
-    const playing: Playing = { path, loop, channel: null };
+    const path = nextTake(name);
+    const playing: Playing = { name, path, loop, channel: null };
     this.playing.set(id, playing);
     sounds.take(path).then(
       (sound) => {
