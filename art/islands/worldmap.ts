@@ -151,7 +151,7 @@ function seaMap() {
       [690, 620],
       [340, 280],
     ].map(([x = 0, y = 0], index) => buoy(x, y, index % 2 ? "#ff5c4d" : "#ff9f3c")),
-    moved(190, 2230, group({ transform: "scale(.8)" }, ferry(true).body)),
+    at(190, 2230, 0.8, ferry(true).body),
   );
   return picture(mapWidth, mapHeight, parts.join(""), { alone: true });
 }
