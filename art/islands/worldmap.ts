@@ -10,6 +10,7 @@ import {
   path,
   picture,
   place,
+  rimmed,
   shade,
   shadow,
   stroke,
@@ -112,12 +113,10 @@ function shoal(x: number, y: number, half: number, hasPalm: boolean): string {
 const buoy = (x: number, y: number, colour: string) =>
   [
     ellipse(x, y + 3, 22, 7, { fill: "#ffffff", opacity: 0.6 }),
-    path(`M${x - 13} ${y}L${x - 6} ${y - 30}H${x + 6}L${x + 13} ${y}Z`, {
-      fill: down(shade(colour, 0.1), colour),
-      stroke: colour,
-      strokeWidth: 5,
-      strokeLinejoin: "round",
-    }),
+    path(
+      `M${x - 13} ${y}L${x - 6} ${y - 30}H${x + 6}L${x + 13} ${y}Z`,
+      rimmed(down(shade(colour, 0.1), colour), 5, colour),
+    ),
     stroke(`M${x - 9} ${y - 13}H${x + 9}`, "#ffffff", 7),
     circle(x, y - 38, 6, { fill: "#ffe27a", stroke: "#ffffff", strokeWidth: 3 }),
   ].join("");

@@ -1,4 +1,4 @@
-import { circle, down, ellipse, moved, path, shade, stroke } from "../draw/index.ts";
+import { circle, down, ellipse, moved, path, rimmed, shade, stroke } from "../draw/index.ts";
 import { mirrored, outlined } from "../rig/pen.ts";
 import { type Breed, broadSkull, prickEars, roundSkull, spots, tuftedSkull } from "./breeds.ts";
 import { dark } from "./head.ts";
@@ -25,12 +25,7 @@ function smallMuzzle(line: string, nose = "#ff8fa0", teeth = "") {
   return (
     stroke("M0 5V9M0 9C-2 16 -12 17 -15 10M0 9C2 16 12 17 15 10", line, 3.5) +
     teeth +
-    path("M-7 -3Q0 -7 7 -3Q7 2 0 6Q-7 2 -7 -3Z", {
-      fill: nose,
-      stroke: line,
-      strokeWidth: 2.5,
-      strokeLinejoin: "round",
-    })
+    path("M-7 -3Q0 -7 7 -3Q7 2 0 6Q-7 2 -7 -3Z", rimmed(nose, 2.5, line))
   );
 }
 const teeth = path("M-5 12H5V21H-5ZM0 12V21", { fill: "#fff", stroke: "#8a6a58", strokeWidth: 2 });
