@@ -2,6 +2,8 @@ import { cellPlaces, mapHeight, mapWidth } from "../../src/board/map/places.ts";
 import { box, circle, down, element, ellipse, group, path, place, shade, stroke } from "../draw/index.ts";
 import { flowerBed, type Garden, hedge } from "../islands/garden.ts";
 import { curve, dice, distanceToLine, inside, type Spot } from "../islands/ground.ts";
+import { island1 } from "../islands/island1.ts";
+import { island2 } from "../islands/island2.ts";
 
 /** From the table's places to the drawing: its corner is the origin, y points down. */
 export const onBoard = ([x, y]: Spot): Spot => [x + mapWidth / 2, mapHeight / 2 - y];
@@ -36,10 +38,10 @@ const far = mapWidth;
 
 /** What grows in the beds of each region; none in the sand. */
 const gardens: (Garden | undefined)[] = [
-  { leaf: "#5fb83f", blooms: ["#ff6f91", "#ffffff", "#ffc53d"], fence: "#ffffff" },
+  island1.ground.garden,
   { leaf: "#6fae48", blooms: ["#ff8fb8", "#ffffff", "#ffc2d9"], fence: "#ffffff" },
   undefined,
-  { leaf: "#4f9a86", blooms: ["#ff6b5c", "#ffffff", "#8fd3ff"], fence: "#ffffff", isSnowy: true },
+  island2.ground.garden,
 ];
 
 /** From the lowest to the highest: each lies a step above the ones before it. */

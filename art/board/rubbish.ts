@@ -12,14 +12,17 @@ const paperBall = (x: number, y: number, size: number, colour = "#ffffff") =>
   );
 
 const sack = (x: number, y: number, size: number) =>
-  `<g transform="translate(${x} ${y}) scale(${size})">${
+  at(
+    x,
+    y,
+    size,
     path(
       "M-12 -78Q-22 -104 0 -94Q22 -104 12 -78Q54 -58 50 -18Q46 0 0 0Q-46 0 -50 -18Q-54 -58 -12 -78Z",
       rimmed(down("#7d7aa0", "#4f4d6d"), 6, "#2c2a40"),
-    ) +
-    stroke("M-15 -76Q0 -68 15 -76", "#2c2a40", 5) +
-    stroke("M-30 -46Q-37 -34 -34 -20", "#ffffff", 6, { opacity: 0.4 })
-  }</g>`;
+    ),
+    stroke("M-15 -76Q0 -68 15 -76", "#2c2a40", 5),
+    stroke("M-30 -46Q-37 -34 -34 -20", "#ffffff", 6, { opacity: 0.4 }),
+  );
 
 /** What a raid leaves before a shop. */
 export const rubbishHeap = picture(

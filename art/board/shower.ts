@@ -1,4 +1,4 @@
-import { icon } from "../draw/index.ts";
+import { colours, icon, path, picture, starPath } from "../draw/index.ts";
 import { during, fadeOut, part, pieces, toss } from "../rig/index.ts";
 
 /** Things that are thrown out of the middle; hidden at rest. */
@@ -17,3 +17,20 @@ export function shower(name: string, size: number) {
       ]),
   };
 }
+
+export const star = picture(
+  44,
+  44,
+  path(starPath(22, 23, 19), { fill: colours.yellow, stroke: "#ffffff", strokeWidth: 4 }),
+);
+const stars = pieces(10, (index) => ({ name: `star${index}`, x: Math.cos((index * Math.PI) / 4.5) * 340 }));
+
+/** Stars that fly far to all sides; hidden at rest. */
+export const starburst = {
+  parts: stars.map(({ name }) => part(name, star, { hidden: true })),
+  burst: (at: number) =>
+    stars.flatMap(({ name, x }, index) => [
+      during(at, at + 0.9, toss(name, x, 260 + (index % 3) * 70, 160, 0.6)),
+      during(at + 0.6, at + 0.9, fadeOut(name)),
+    ]),
+};

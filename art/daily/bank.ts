@@ -19,7 +19,7 @@ export const bank = drawing(
         box(x - 12, -118, 24, 112, 6, rimmed(stone, 3, "#cdb68e")) +
         stroke(`M${x - 4} -104V-16M${x + 5} -104V-16`, "#d9c7a2", 2.5),
     ),
-    ...times(2, (step) => box(-104 - step * 8, -14 + step * 9, 208 + step * 16, 13, 5, rimmed(stone, 3, "#cdb68e"))),
+    times(2, (step) => box(-104 - step * 8, -14 + step * 9, 208 + step * 16, 13, 5, rimmed(stone, 3, "#cdb68e"))),
     box(-106, -130, 212, 16, 6, rimmed(stone, 3, "#cdb68e")),
     path("M-108 -132L0 -190L108 -132Z", rimmed(down("#ff9d5c", "#f47b2a"), 10, "#c4551a")),
     place("coin", 0, -150, 46),

@@ -1,5 +1,5 @@
 /** Low plants and fences, drawn into the ground: nobody can stand behind them. */
-import { box, circle, down, ellipse, group, path, shade, stroke } from "../draw/index.ts";
+import { box, circle, down, ellipse, group, path, rimmed, shade, stroke } from "../draw/index.ts";
 
 export interface Garden {
   leaf: string;
@@ -106,7 +106,7 @@ export function sunbed(x: number, y: number, colour: string): string {
   return group(
     { transform: `translate(${x} ${y})` },
     ellipse(10, 4, 52, 13, { fill: "#8a6a2a", opacity: 0.2 }),
-    path("M-12 -10H48L40 8H-22Z", { fill: colour, stroke: "#ffffff", strokeWidth: 4, strokeLinejoin: "round" }),
+    path("M-12 -10H48L40 8H-22Z", rimmed(colour, 4, "#ffffff")),
     stroke("M4 -9L-4 7M20 -9L13 7M36 -9L29 7", "#ffffff", 4, { opacity: 0.8 }),
     stroke("M-26 4L-20 -60", "#ffffff", 5),
     group(

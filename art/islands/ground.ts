@@ -311,7 +311,8 @@ function strew(canvas: Canvas): string[] {
 
 /** Parasols along the southern beach. */
 function furnish({ ground, outline, beach, taken }: Canvas): string[] {
-  const { parasols = [] } = ground;
+  const { parasols } = ground;
+  if (!parasols) return [];
   const south = outline.filter(([x, y]) => y < 120 && x > -180);
   const put: Spot[] = [];
   for (const [x, y] of south) {
@@ -321,7 +322,6 @@ function furnish({ ground, outline, beach, taken }: Canvas): string[] {
     );
     if (isFree && put.every(([px, py]) => Math.hypot(px - spot[0], py - spot[1]) > 165)) put.push(spot);
   }
-  if (!parasols.length) return [];
   return put
     .sort((a, b) => b[1] - a[1])
     .map((spot, index) => sunbed(...onMap(spot), parasols[index % parasols.length]!));

@@ -4,10 +4,12 @@ import {
   down,
   ellipse,
   type IconLook,
+  moved,
   type Picture,
   path,
   picture,
   place,
+  rimmed,
   shade,
   shadow,
   standingDisc,
@@ -83,12 +85,10 @@ const sailing = (colour: string) =>
     stroke("M2 -8V-78", "#a5703c", 5),
     path("M8 -76C34 -58 36 -32 34 -18H8Z", { fill: down("#ffffff", "#e8f4fb") }),
     path("M-3 -70C-22 -50 -26 -32 -27 -18H-3Z", { fill: colour }),
-    path("M-38 -12H40L28 8H-26Z", { fill: shade(colour, -0.14), stroke: shade(colour, -0.14), ...rounded(6) }),
-    path("M-38 -14H40L32 1H-30Z", { fill: down("#ffffff", "#f0e6d6"), stroke: "#ffffff", ...rounded(6) }),
+    path("M-38 -12H40L28 8H-26Z", rimmed(shade(colour, -0.14), 6)),
+    path("M-38 -14H40L32 1H-30Z", rimmed(down("#ffffff", "#f0e6d6"), 6, "#ffffff")),
     stroke("M-34 -3H36", colour, 5),
   ].join("");
-
-const rounded = (width: number) => ({ strokeWidth: width, strokeLinejoin: "round" }) as const;
 
 /** The house of the harbour, where visitors are welcomed: it stands on a quay, with a boat moored beside it. */
 export function centreOf({ sea, road }: Ground, number: number): Drawing {
@@ -104,8 +104,8 @@ export function centreOf({ sea, road }: Ground, number: number): Drawing {
     56,
     [
       ...[-132, -92, -52].map(pile),
-      path(deck, { fill: shade(wood, -0.22), stroke: shade(wood, -0.22), ...rounded(8), transform: "translate(0 10)" }),
-      path(deck, { fill: down(shade(wood, 0.12), shade(wood, 0.02)), stroke: shade(wood, 0.07), ...rounded(8) }),
+      path(deck, { ...rimmed(shade(wood, -0.22), 8), transform: "translate(0 10)" }),
+      path(deck, rimmed(down(shade(wood, 0.12), shade(wood, 0.02)), 8, shade(wood, 0.07))),
       stroke([-112, -84, -56, -28, 0, 28, 56].map((x) => `M${x} -14L${x * 1.13} 24`).join(""), shade(wood, -0.1), 3),
       shadow(4, 0, 150, 22, "#5a3410"),
       box(-62, -84, 124, 84, 10, { fill: down("#fffaf0", shade(road, 0.02)) }),
@@ -116,11 +116,7 @@ export function centreOf({ sea, road }: Ground, number: number): Drawing {
       box(8, -64, 42, 64, 9, { fill: shade(colour, -0.2) }),
       box(13, -59, 32, 59, 7, { fill: shade(colour, -0.05) }),
       circle(20, -28, 3.5, { fill: "#ffe27a" }),
-      path("M-76 -80L-52 -118H52L76 -80Z", {
-        fill: down(shade(colour, 0.1), colour),
-        stroke: colour,
-        ...rounded(10),
-      }),
+      path("M-76 -80L-52 -118H52L76 -80Z", rimmed(down(shade(colour, 0.1), colour), 10, colour)),
       stroke("M-74 -76H74", shade(colour, -0.14), 7),
       standingDisc(0, -128, 33, "#4fb4f5", 5, 5),
       place("anchor", 0, -128, 40, { saturate: 0, lighten: 0.6 }),
@@ -130,7 +126,7 @@ export function centreOf({ sea, road }: Ground, number: number): Drawing {
       stroke("M-132 4V-22", shade(wood, -0.24), 12),
       stroke("M-132 -18V-22", shade(wood, 0.16), 12),
       stroke("M-132 -14Q-142 4 -150 16", "#f7ead0", 3.5),
-      `<g transform="translate(-164 30)">${sailing(colour)}</g>`,
+      moved(-164, 30, sailing(colour)),
     ].join(""),
   );
 }

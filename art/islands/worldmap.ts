@@ -10,6 +10,7 @@ import {
   path,
   picture,
   place,
+  rimmed,
   shade,
   shadow,
   stroke,
@@ -112,12 +113,10 @@ function shoal(x: number, y: number, half: number, hasPalm: boolean): string {
 const buoy = (x: number, y: number, colour: string) =>
   [
     ellipse(x, y + 3, 22, 7, { fill: "#ffffff", opacity: 0.6 }),
-    path(`M${x - 13} ${y}L${x - 6} ${y - 30}H${x + 6}L${x + 13} ${y}Z`, {
-      fill: down(shade(colour, 0.1), colour),
-      stroke: colour,
-      strokeWidth: 5,
-      strokeLinejoin: "round",
-    }),
+    path(
+      `M${x - 13} ${y}L${x - 6} ${y - 30}H${x + 6}L${x + 13} ${y}Z`,
+      rimmed(down(shade(colour, 0.1), colour), 5, colour),
+    ),
     stroke(`M${x - 9} ${y - 13}H${x + 9}`, "#ffffff", 7),
     circle(x, y - 38, 6, { fill: "#ffe27a", stroke: "#ffffff", strokeWidth: 3 }),
   ].join("");
@@ -151,7 +150,7 @@ function seaMap() {
       [690, 620],
       [340, 280],
     ].map(([x = 0, y = 0], index) => buoy(x, y, index % 2 ? "#ff5c4d" : "#ff9f3c")),
-    moved(190, 2230, group({ transform: "scale(.8)" }, ferry(true).body)),
+    at(190, 2230, 0.8, ferry(true).body),
   );
   return picture(mapWidth, mapHeight, parts.join(""), { alone: true });
 }

@@ -1,4 +1,4 @@
-import { circle, down, ellipse, path, shade, stroke } from "../draw/index.ts";
+import { circle, down, ellipse, moved, path, rimmed, shade, stroke } from "../draw/index.ts";
 import { mirrored, outlined } from "../rig/pen.ts";
 import { type Breed, broadSkull, prickEars, roundSkull, spots, tuftedSkull } from "./breeds.ts";
 import { dark } from "./head.ts";
@@ -25,12 +25,7 @@ function smallMuzzle(line: string, nose = "#ff8fa0", teeth = "") {
   return (
     stroke("M0 5V9M0 9C-2 16 -12 17 -15 10M0 9C2 16 12 17 15 10", line, 3.5) +
     teeth +
-    path("M-7 -3Q0 -7 7 -3Q7 2 0 6Q-7 2 -7 -3Z", {
-      fill: nose,
-      stroke: line,
-      strokeWidth: 2.5,
-      strokeLinejoin: "round",
-    })
+    path("M-7 -3Q0 -7 7 -3Q7 2 0 6Q-7 2 -7 -3Z", rimmed(nose, 2.5, line))
   );
 }
 const teeth = path("M-5 12H5V21H-5ZM0 12V21", { fill: "#fff", stroke: "#8a6a58", strokeWidth: 2 });
@@ -243,7 +238,7 @@ export const deer = beast({
   line: "#86694e",
   mask: cheeks("#ffffff") + mirrored(spots("#ffffff", [30, -40, 5], [46, -28, 4])),
   saddle: spots("#ffffff", [-20, -34, 6], [36, -30, 6], [44, -8, 5]),
-  crest: `<g transform="translate(24 -48)">${antler}</g><g transform="translate(-24 -48) scale(-1 1)">${antler}</g>`,
+  crest: mirrored(moved(24, -48, antler)),
   ...prickEars(
     "M-10 14C0 -14 30 -34 44 -30C46 -10 30 14 10 20Z",
     "M2 8C10 -8 28 -20 36 -20C34 -6 22 8 10 12Z",
@@ -283,7 +278,7 @@ export const dragon = beast({
     ellipse(0, 30, 42, 28, { fill: "#fff4cf" }) + mirrored(spots("#359cc8", [46, -26, 7], [58, -8, 6], [34, -40, 6])),
   mane: outlined(`${maneOf(70, 11)}Z`, down("#8ff0c0", "#35b890"), "#17645c"),
   crest:
-    `<g transform="translate(26 -48)">${antler}</g><g transform="translate(-26 -48) scale(-1 1)">${antler}</g>` +
+    mirrored(moved(26, -48, antler)) +
     mirrored(
       stroke("M24 26Q50 18 62 30Q74 42 88 30", "#1c5678", 8) + stroke("M24 26Q50 18 62 30Q74 42 88 30", "#ffd23d", 3.5),
     ),

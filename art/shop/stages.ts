@@ -18,6 +18,7 @@ import {
   vignette,
 } from "../draw/index.ts";
 import { flowerBed, hedge } from "../islands/garden.ts";
+import { island1 } from "../islands/island1.ts";
 
 /** The scenes that offers stand in, by the colour of the offer. */
 
@@ -38,7 +39,7 @@ const hills = (ground: number, from: string, to: string) =>
     fill: down(from, to),
   });
 
-const garden = { leaf: "#5fb83f", blooms: ["#ff6f91", "#ffffff", "#ffc53d"], fence: "#ffffff" };
+const { garden } = island1.ground;
 const evening = { hue: 345, saturate: 3, lighten: 0.02 };
 
 const lantern = (x: number, y: number, colour: string) =>

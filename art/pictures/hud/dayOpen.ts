@@ -7,7 +7,6 @@ import {
   ellipse,
   group,
   moved,
-  outwards,
   type Pictures,
   path,
   picture,
@@ -16,7 +15,7 @@ import {
   stroke,
 } from "../../draw/index.ts";
 import { shop, standingAt } from "../../guide/postcards.ts";
-import { beam, farCloud, homeIsland } from "../platform/start.ts";
+import { farCloud, homeIsland, sun, sunbeams } from "../../platform/home.ts";
 
 /** The calendar of the day's first entry. It stands on a beach before the view of the loading picture. */
 
@@ -27,28 +26,24 @@ const horizon = 724;
 /** Tall screens stretch its upper edge, so nothing reaches up to there. */
 const sky = [
   box(0, 0, 750, horizon, 0, { fill: down("#38b4f2", "#8edcfb", "#d8f5ff") }),
-  ...Array.from({ length: 9 }, (_, index) => beam(index * 40 + 12)),
+  sunbeams,
   box(0, 0, 750, 24, 0, { fill: "#38b4f2" }),
   box(0, 23, 750, 150, 0, { fill: down("38b4f2ff", "38b4f200") }),
-  circle(560, 330, 190, { fill: outwards("fffbd6ff", "fff3a088", "fff3a000") }),
-  circle(560, 330, 62, { fill: down("#fff2a6", "#ffd75e") }),
+  sun,
   farCloud(90, 250, 0.8),
   farCloud(680, 560, 0.7),
   farCloud(60, 590, 0.6),
   box(0, horizon, 750, 650, 0, { fill: down("#8fe6f7", "#41bce6", "#1f9ad3") }),
-  at(-62, horizon - 996, 1.165, ...homeIsland),
+  at(-62, horizon - 996, 1.165, homeIsland),
 ].join("");
 
-const shore = "Q170 -64 380 -20T750 -48";
+const shore = (y: number) => `M0 ${y}Q170 ${y - 64} 380 ${y - 20}T750 ${y - 48}`;
 const beach = moved(
   0,
   76,
-  path(`M0 -16${shore.replace("-64", "-80").replace("-20", "-36").replace("-48", "-64")}V30H0Z`, {
-    fill: "#ffffff",
-    opacity: 0.75,
-  }),
-  path(`M0 0${shore}V60H0Z`, { fill: "#e6bf7c" }),
-  path(`M0 14${shore.replace("-64", "-50").replace("-20", "-6").replace("-48", "-34")}V340H0Z`, { fill: sand }),
+  path(`${shore(-16)}V30H0Z`, { fill: "#ffffff", opacity: 0.75 }),
+  path(`${shore(0)}V60H0Z`, { fill: "#e6bf7c" }),
+  path(`${shore(14)}V340H0Z`, { fill: sand }),
   ...[
     [70, 250, 42],
     [640, 226, 52],

@@ -1,4 +1,5 @@
-import { circle, colours, down, icon, outwards, path, picture, starPath } from "../../draw/index.ts";
+import { star, starburst } from "../../board/shower.ts";
+import { circle, colours, down, icon, outwards, picture } from "../../draw/index.ts";
 import {
   clip,
   during,
@@ -12,19 +13,9 @@ import {
   type Skeletons,
   spin,
   swing,
-  toss,
 } from "../../rig/index.ts";
 
-const star = picture(44, 44, path(starPath(22, 23, 19), { fill: colours.yellow, stroke: "#ffffff", strokeWidth: 4 }));
 const glow = picture(200, 200, circle(100, 100, 98, { fill: outwards("#ffffffff", "#fff6c4aa", "#fff6c400") }));
-
-const sparks = pieces(10, (index) => ({ name: `star${index}`, x: Math.cos((index * Math.PI) / 4.5) * 340 }));
-const sparkParts = sparks.map(({ name }) => part(name, star, { hidden: true }));
-const burst = (at: number) =>
-  sparks.flatMap(({ name, x }, index) => [
-    during(at, at + 0.9, toss(name, x, 260 + (index % 3) * 70, 160, 0.6)),
-    during(at + 0.6, at + 0.9, fadeOut(name)),
-  ]);
 
 // --- The scratch card ---
 
@@ -87,7 +78,7 @@ export default {
   /** The three-day race begins; its name hangs on the part "title". */
   "spine/dice/raceOpening": {
     parts: [
-      ...sparkParts,
+      ...starburst.parts,
       part(
         "all",
         null,
@@ -107,7 +98,7 @@ export default {
         swing("left", 10, 3),
         swing("right", -10, 3),
         during(1.7, 2, fadeOut("all")),
-        ...burst(0.3),
+        ...starburst.burst(0.3),
       ),
     },
   },

@@ -1,5 +1,20 @@
 import { shower } from "../../board/shower.ts";
-import { at, box, colours, down, edgeOf, icon, path, picture, place, rimmed, shade, stroke } from "../../draw/index.ts";
+import {
+  at,
+  box,
+  circle,
+  colours,
+  down,
+  edgeOf,
+  icon,
+  moved,
+  path,
+  picture,
+  place,
+  rimmed,
+  shade,
+  stroke,
+} from "../../draw/index.ts";
 import { actor, cowboy, type Look, type Pose, rascal, secretary, surfer } from "../../people/index.ts";
 import {
   bob,
@@ -110,8 +125,19 @@ const safe = picture(
     box(130, 166, 40, 18, 6, { fill: "#2f3a5c" }),
     box(8, 8, 174, 164, 24, rimmed(down("#8fa6d8", "#5d75b0"), 6, "#2f3a5c")),
     box(26, 26, 138, 128, 14, rimmed(down("#b5c7ee", "#8099cf"), 4, "#4a5f95")),
-    `<g transform="translate(95 90)">${[0, 60, 120].map((turn) => stroke("M-40 0H40", "#a8690c", 15, { transform: `rotate(${turn})` }) + stroke("M-40 0H40", "#ffd23d", 8, { transform: `rotate(${turn})` })).join("")}</g>`,
-    `<circle cx="95" cy="90" r="20" fill="#ffd23d" stroke="#a8690c" stroke-width="6"/>`,
+    moved(
+      95,
+      90,
+      ...[0, 60, 120].flatMap((angle) =>
+        (
+          [
+            ["#a8690c", 15],
+            ["#ffd23d", 8],
+          ] as const
+        ).map(([colour, width]) => stroke("M-40 0H40", colour, width, { transform: `rotate(${angle})` })),
+      ),
+    ),
+    circle(95, 90, 20, { fill: "#ffd23d", stroke: "#a8690c", strokeWidth: 6 }),
   ].join(""),
 );
 

@@ -1,3 +1,4 @@
+import { starburst } from "../../board/shower.ts";
 import {
   box,
   circle,
@@ -16,20 +17,7 @@ import {
   stroke,
 } from "../../draw/index.ts";
 import { figure, rascal, surfer } from "../../people/index.ts";
-import {
-  bob,
-  clip,
-  come,
-  during,
-  fadeOut,
-  keys,
-  part,
-  pieces,
-  pulse,
-  type Skeletons,
-  swing,
-  toss,
-} from "../../rig/index.ts";
+import { bob, clip, come, during, keys, part, pulse, type Skeletons, swing } from "../../rig/index.ts";
 
 const gold = "#ffc53d";
 const night = down("#2a1c6e", "#5a36a8", "#a45cc9");
@@ -138,13 +126,6 @@ const fortunes = [
   place("admission-tickets", 130, 130, 200),
 ].map((drawing) => picture(260, 260, drawing));
 
-const spark = picture(44, 44, path(starPath(22, 23, 19), { fill: gold, stroke: "#ffffff", strokeWidth: 4 }));
-const sparks = pieces(10, (index) => ({ name: `star${index}`, x: Math.cos((index * Math.PI) / 4.5) * 340 }));
-const burst = sparks.flatMap(({ name, x }, index) => [
-  during(0.6, 1.5, toss(name, x, 260 + (index % 3) * 70, 160, 0.6)),
-  during(1.2, 1.5, fadeOut(name)),
-]);
-
 /** The game shows it only on the witch's cell. */
 export const apart = true;
 
@@ -152,7 +133,7 @@ export default {
   /** The title hangs on the part "ziti01". */
   "spine/dice/witchCard": {
     parts: [
-      ...sparks.map(({ name }) => part(name, spark, { hidden: true })),
+      ...starburst.parts,
       part("back", back, { hidden: true }),
       part(
         "face",
@@ -186,7 +167,7 @@ export default {
           ],
         }),
         during(0.8, 2, pulse("emblem", 0.08, 2), swing("hat", 4, 2)),
-        ...burst,
+        ...starburst.burst(0.6),
       ),
       mycard_loop: clip(2, bob("face", 10), swing("hat", 3)),
     },

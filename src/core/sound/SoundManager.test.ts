@@ -9,7 +9,8 @@ const heard = new Map<string, number>();
 const slow = new Map<string, () => void>();
 const { loadSound, loadJson } = host;
 const secondStep = `${SoundType.role}~2`;
-const files = Object.fromEntries([...Object.values(SoundType), secondStep].map((path) => [path, [path, 1]]));
+const takes = [secondStep, `${SoundType.steal_ht}~2`];
+const files = Object.fromEntries([...Object.values(SoundType), ...takes].map((path) => [path, [path, 1]]));
 
 host.loadJson = async () => files;
 host.loadSound = async (file) => {
