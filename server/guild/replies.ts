@@ -75,7 +75,17 @@ export function guildRecord(visit: Visit): GuildRecord & { guildEnterDot: number
   const hooks = guildHooks(visit);
   const starActive = bestMember(guild, (member) => weeklyActivity(member, visit.now));
   const record = {
-    ...{ id, name, icon, verify, autoQuit, raceAcceptLimit, prestige, notice, contact, recruitNotice, exp },
+    id,
+    name,
+    icon,
+    verify,
+    autoQuit,
+    raceAcceptLimit,
+    prestige,
+    notice,
+    contact,
+    recruitNotice,
+    exp,
     ...expBoxes(guild, member),
     ...signsOf(visit, guild),
     ...guildCoins(visit),

@@ -33,7 +33,13 @@ const quiet: Partial<LoginReply> = {
   friend: { donateDot: 0, requestDot: 0 },
   guild: { ...LoginData.guild, guildEnterDot: 0 },
   race: { ...LoginData.race, raceDot: [0, 0, 0] },
-  ...{ dailyTaskDot: 0, battlePassDot: 0, noticeDot: 0, msgDot: 0, mailDot: 0, cardDot: 0, mergeDot: 0 },
+  dailyTaskDot: 0,
+  battlePassDot: 0,
+  noticeDot: 0,
+  msgDot: 0,
+  mailDot: 0,
+  cardDot: 0,
+  mergeDot: 0,
 };
 beforeEach(() => {
   DataProxy.dealLoginData(quiet);

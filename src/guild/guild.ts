@@ -15,10 +15,28 @@ import type { GuildDotRecord, GuildDots, GuildMemberRecord, GuildRecord } from "
 import { GuildPosition, JoinRule } from "./wireRules.ts";
 
 const emptyRecord: GuildRecord = {
-  ...{ id: 0, name: "", notice: "", contact: "", recruitNotice: "", guildCoin: 0, members: [], slotList: [] },
-  ...{ icon: 0, verify: JoinRule.anyone, prestige: 0, autoQuit: 0, raceAcceptLimit: 0 },
-  ...{ exp: 0, expLvl: 0, expBoxsLvl: 0, expBeginNum: 0, expBoxs: [] },
-  ...{ sign: 0, signCnt: 0, signRewards: {}, signBoxs: [] },
+  id: 0,
+  name: "",
+  notice: "",
+  contact: "",
+  recruitNotice: "",
+  guildCoin: 0,
+  members: [],
+  slotList: [],
+  icon: 0,
+  verify: JoinRule.anyone,
+  prestige: 0,
+  autoQuit: 0,
+  raceAcceptLimit: 0,
+  exp: 0,
+  expLvl: 0,
+  expBoxsLvl: 0,
+  expBeginNum: 0,
+  expBoxs: [],
+  sign: 0,
+  signCnt: 0,
+  signRewards: {},
+  signBoxs: [],
   guildDot: { gift: 0, jigsaw: 0, member: 0, task: 0, star: 0, shop: 0, contact: 0 },
   guildOctopusDot: 0,
   guildStars: { starActive: 0, starRace: 0 },
@@ -71,8 +89,16 @@ const positionLooks = new Map<number, [label: string, outline: string]>([
 ]);
 
 const unknownMember: GuildMemberRecord = {
-  ...{ uid: -1, name: "", headImg: "", nowAvatarFrame: 1, isVip: 0, gender: 0, prestige: 0 },
-  ...{ position: GuildPosition.member, exp: 0, offlineSecond: 0 },
+  uid: -1,
+  name: "",
+  headImg: "",
+  nowAvatarFrame: 1,
+  isVip: 0,
+  gender: 0,
+  prestige: 0,
+  position: GuildPosition.member,
+  exp: 0,
+  offlineSecond: 0,
 };
 
 const indexById = (options: { id: number }[], id: number) =>

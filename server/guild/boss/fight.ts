@@ -46,7 +46,11 @@ function dropItem({ ring, cell }: Fight, random: Random) {
 export function newFight(uid: number, day: number): Fight {
   const bombOn = (cell: number) => bombKinds.find((kind) => bombs[kind].cells.includes(cell));
   const fight: Fight = {
-    ...{ hasSeenBoss: false, cell: 1, charge: 0, bet: 1, diceUsed: 0 },
+    hasSeenBoss: false,
+    cell: 1,
+    charge: 0,
+    bet: 1,
+    diceUsed: 0,
     ring: Array.from({ length: ringLength }, (_, index) => bombOn(index + 1) ?? Item.Space),
     levels: { [Item.Bomb]: 1, [Item.FireBomb]: 1, [Item.TimeBomb]: 1 },
     fire: { remain: 0, damage: 0, bet: 1 },

@@ -31,7 +31,11 @@ function boxRecord(visit: Visit, box: GiftBox): GuildGiftBoxRecord {
   const { type, name, des, icon } = boxKinds[box.kind];
   const sender = box.fromUid ? findPerson(visit, box.fromUid) : null;
   return {
-    ...{ id: box.id, type, name, des, icon },
+    id: box.id,
+    type,
+    name,
+    des,
+    icon,
     got: Number(!hasCardLeft(box, visit.player.uid)),
     remain: secondsTo(box.endsAt, visit.now),
     from: sender ? headOf(sender) : { uid: 0, name: "" },

@@ -90,11 +90,17 @@ function take({ context, group, gid, uid, at, isQuiet }: Actor, block: Block) {
   if (isQuiet) return;
   const from = findPerson(context, uid)!;
   report(context, group, gid, {
-    ...{ type: ChatType.ChatGuildMsgGoldWashFightSuccess, from, block, at },
+    type: ChatType.ChatGuildMsgGoldWashFightSuccess,
+    from,
+    block,
+    at,
     params: (blockName) => [from.name, blockName, block.id],
   });
   report(context, group, loser, {
-    ...{ type: ChatType.ChatGuildMsgGoldWashDefenseFailed, from, block, at },
+    type: ChatType.ChatGuildMsgGoldWashDefenseFailed,
+    from,
+    block,
+    at,
     params: (blockName) => [blockName, block.id, from.name],
   });
 }
@@ -118,7 +124,10 @@ function holdOff({ context, group, at, isQuiet }: Actor, block: Block, defence: 
   if (isQuiet) return;
   const from = findPerson(context, defence.uid)!;
   report(context, group, block.gid, {
-    ...{ type: ChatType.ChatGuildMsgGoldWashDefenseSuccess, from, block, at },
+    type: ChatType.ChatGuildMsgGoldWashDefenseSuccess,
+    from,
+    block,
+    at,
     params: () => [from.name, defence.wins],
   });
 }

@@ -33,11 +33,19 @@ function makeGroup(context: Context, first: Guild): Group {
     .sort((a, b) => playersIn(b).length - playersIn(a).length);
   const guests = others.filter((guild) => !peers.includes(guild) && townspeopleIn(guild).length > 0);
   const sides = [first, ...peers, ...guests].slice(0, basePlots.length).map((guild) => ({
-    ...{ gid: guild.id, name: guild.name, icon: guild.icon },
-    ...{ isGuest: guests.includes(guild), score: 0, contributions: {} },
+    gid: guild.id,
+    name: guild.name,
+    icon: guild.icon,
+    isGuest: guests.includes(guild),
+    score: 0,
+    contributions: {},
   }));
   const blocks = plots.map((plot) => ({
-    ...{ id: plot.id, gid: sides[basePlots.indexOf(plot)]?.gid ?? 0, developer: 0, takenAt: 0, defence: null },
+    id: plot.id,
+    gid: sides[basePlots.indexOf(plot)]?.gid ?? 0,
+    developer: 0,
+    takenAt: 0,
+    defence: null,
     slots: Array<number>(slotCount(plot)).fill(0),
   }));
   const group = { id: first.id, round, arena, sides, blocks, playedUntil: begins, watchers: [] };

@@ -20,7 +20,10 @@ function contributors(visit: Visit, side: Side): GoldWashMemberContribution[] {
     .map((person) => ({ person, gold: 0, taken: 0, held: 0, ...side.contributions[person.uid] }))
     .sort((a, b) => b.gold - a.gold || b.taken - a.taken || b.held - a.held)
     .map(({ person: { uid, name, headImg, nowAvatarFrame }, gold, taken, held }, index) => ({
-      ...{ uid, name, headImg, nowAvatarFrame },
+      uid,
+      name,
+      headImg,
+      nowAvatarFrame,
       rank: index + 1,
       scores: [gold, taken, held],
     }));

@@ -38,7 +38,10 @@ function defenderRecord(visit: Visit, group: Group, block: Block, defence: Defen
   const { uid, name, headImg, nowAvatarFrame } = findPerson(visit, defence.uid)!;
   const { team, note } = postedTeam(group, block, defence);
   return {
-    ...{ uid, name, headImg, nowAvatarFrame },
+    uid,
+    name,
+    headImg,
+    nowAvatarFrame,
     score: team.score,
     cnt: defence.wins,
     addGuildCoin: uid === visit.player.uid ? visit.player.goldWash.defenceCoins : 0,

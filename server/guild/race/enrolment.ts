@@ -23,8 +23,21 @@ function addTeam(scene: Scene, gid: number, career: Career, { group, column }: S
   const random = fixedRandom(gid, `raceSlots${begins}`);
   const { nextGrade, trophies, lastResult } = career;
   const team: Team = {
-    ...{ gid, guest, group, column, grade: nextGrade, nextGrade, trophies, lastResult },
-    ...{ score: 0, lastScore: 0, scoredAt: begins, playedUntil: begins, taken: 0, tornUp: 0, lastUuid: firstUuid },
+    gid,
+    guest,
+    group,
+    column,
+    grade: nextGrade,
+    nextGrade,
+    trophies,
+    lastResult,
+    score: 0,
+    lastScore: 0,
+    scoredAt: begins,
+    playedUntil: begins,
+    taken: 0,
+    tornUp: 0,
+    lastUuid: firstUuid,
     slots: Array.from({ length: rules.slots }, (_, at) => ({ id: at + 1, task: drawTask(random), readyAt: 0 })),
     running: [],
     tallies: {},

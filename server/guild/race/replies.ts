@@ -124,7 +124,9 @@ export function raceState(visit: Visit, team: Team): Wire.RaceState {
   const { distanceUnit, buyCost, refreshCost } = rules;
   return {
     ...standings(visit, team),
-    ...{ distanceUnit, buyCost, refreshCost },
+    distanceUnit,
+    buyCost,
+    refreshCost,
     run: Number(run),
     endRemain: secondsTo(phaseEnds, now),
     nextRemainTime: secondsTo(nextPhaseEnds, phaseEnds),

@@ -51,7 +51,11 @@ export const resultHandlers = {
     const members = memberRows(visit, team);
     return {
       ...emblemOf(visit, team),
-      ...{ id: team.gid, score: team.score, trophyCnt: team.trophies, members, totalMember: members.length },
+      id: team.gid,
+      score: team.score,
+      trophyCnt: team.trophies,
+      members,
+      totalMember: members.length,
       averageScore: averageScore(visit, team),
     };
   },

@@ -39,7 +39,17 @@ function entryOf(visit: Visit, pet: Pet): PetTrainEntry {
   const next = nextGradeOf(pet)!;
   const trained = { ...pet, trainings: pet.trainings + 1 };
   return {
-    ...{ id, dot, name, genus, species, nature, pedigree, quality, qualityLvl, score, prop },
+    id,
+    dot,
+    name,
+    genus,
+    species,
+    nature,
+    pedigree,
+    quality,
+    qualityLvl,
+    score,
+    prop,
     nextQuality: next.quality,
     nextQualityLvl: next.plus,
     nextScore: finalScore(trained, pets),

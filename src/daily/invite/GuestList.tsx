@@ -20,7 +20,12 @@ const GuestRow = listRow([540, 150], (guest: Guest, index) => {
   );
   // The head writes the name, or the player's remark in its place.
   const head = (
-    <ComHead {...{ nameLabel, gender }} number={guest.prestige === undefined ? null : "prestige"} data={guest} />
+    <ComHead
+      nameLabel={nameLabel}
+      gender={gender}
+      number={guest.prestige === undefined ? null : "prestige"}
+      data={guest}
+    />
   );
   return (
     <ItemRow

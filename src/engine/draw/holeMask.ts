@@ -16,8 +16,12 @@ export interface Hole extends Vec2 {
 
 /** A round hole. */
 export const circle = (x: number, y: number, radius: number, feather = 0): Hole => ({
-  ...{ x, y, feather, round: radius },
-  ...{ width: radius * 2, height: radius * 2 },
+  x,
+  y,
+  feather,
+  round: radius,
+  width: radius * 2,
+  height: radius * 2,
 });
 
 /** Pixels of the gradient texture. */

@@ -12,9 +12,20 @@ export function openBrowserField(canvas: HTMLCanvasElement, node: Node, options:
   field.value = options.text;
   const look = { font: "Text", size: fontSize, color, outlineColor: 0, outlineWidth: 0 } as const;
   Object.assign(field.style, {
-    ...{ position: "fixed", left: "0", top: "0", transformOrigin: "0 0", boxSizing: "border-box" },
-    ...{ margin: "0", padding: "0", border: "0", outline: "0", background: "none", resize: "none" },
-    ...{ font: fontOf(look, fontSize), lineHeight: "1.25", textAlign: align },
+    position: "fixed",
+    left: "0",
+    top: "0",
+    transformOrigin: "0 0",
+    boxSizing: "border-box",
+    margin: "0",
+    padding: "0",
+    border: "0",
+    outline: "0",
+    background: "none",
+    resize: "none",
+    font: fontOf(look, fontSize),
+    lineHeight: "1.25",
+    textAlign: align,
     color: `#${color.toString(16).padStart(6, "0")}`,
   });
   // Ignore input while an IME composition is in progress.

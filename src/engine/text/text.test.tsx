@@ -49,7 +49,9 @@ describe("rich text", () => {
     const values = { name: "<on click='join'>我</on>", mark: link("join") };
     let label!: RichText;
     const handlers = { join: (param: string) => calls.push(param) };
-    const node = <RichText text="greeting" fontSize={20} {...{ values, handlers }} ref={(made) => (label = made)} />;
+    const node = (
+      <RichText text="greeting" fontSize={20} values={values} handlers={handlers} ref={(made) => (label = made)} />
+    );
     stage.root.add(node).position = { x: 300, y: 300 };
     const tap = (x: number) => {
       touchStart(1, { x, y: 300 });

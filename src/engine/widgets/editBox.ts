@@ -93,8 +93,12 @@ export class EditBox extends Component {
   focus() {
     if (this.field || !this.isRunning) return;
     this.field = host.openTextField(this.node, {
-      ...{ text: this._string, multiline: this.multiline, kind: this.kind },
-      ...{ fontSize: this.fontSize, color: this.color, align: this.align },
+      text: this._string,
+      multiline: this.multiline,
+      kind: this.kind,
+      fontSize: this.fontSize,
+      color: this.color,
+      align: this.align,
       onInput: (text) => this.input(text),
       onEnd: () => this.blur(),
     });

@@ -19,8 +19,14 @@ export interface OctopusEventDisplay {
 }
 
 const emptyCell: OctopusEventDisplay = {
-  ...{ name: "", icon: "", gridImage: `${OctopusGridIcon}2`, des: "" },
-  ...{ upgradeInc: 0, lvl: 0, isRandom: false, damage: 0 },
+  name: "",
+  icon: "",
+  gridImage: `${OctopusGridIcon}2`,
+  des: "",
+  upgradeInc: 0,
+  lvl: 0,
+  isRandom: false,
+  damage: 0,
 };
 
 /** How a kind of item is shown. An unknown kind looks like an empty cell. */
@@ -34,7 +40,9 @@ export function getEventItemObj(kind: OctopusEventType): OctopusEventDisplay {
     gridImage: OctopusGridIcon + Number(isRandom),
     des: i18n.t(des, Object.fromEntries(params.map((value, index) => [index + 1, value]))),
     isRandom: Boolean(isRandom),
-    ...{ upgradeInc, lvl, damage },
+    upgradeInc,
+    lvl,
+    damage,
   };
 }
 

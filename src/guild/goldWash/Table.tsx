@@ -23,7 +23,11 @@ interface CellProps extends NodeProps {
 /** A cell's words shrink to keep within its width. */
 export const TableCell = ({ width, string, color = colours.text, ref, name, x }: CellProps) => (
   <Line
-    {...{ name, x, ref, string, color }}
+    name={name}
+    x={x}
+    ref={ref}
+    string={string}
+    color={color}
     font="Title"
     fontSize={28}
     size={[width, 40]}

@@ -47,7 +47,10 @@ export class BalloonGuildGuideView extends BaseView<"BalloonGuildGuideView"> {
         <Sprite ref={(sprite) => (this.panel = sprite)} size={[476, 280]} />
         <RichText
           ref={(text) => (this.words = text)}
-          {...{ fontSize: 30, lineHeight: 44, maxWidth: 470, color: colours.text }}
+          fontSize={30}
+          lineHeight={44}
+          maxWidth={470}
+          color={colours.text}
           align="left"
           isOnLight
         />

@@ -20,8 +20,19 @@ declare module "#core/feature.ts" {
 }
 
 const Data: RaceState = {
-  ...{ distanceUnit: 1, endRemain: 0, nextRemainTime: 0, run: 0, grade: 1, gradeForRank: 1, rankDes: "" },
-  ...{ buyCost: 60, refreshCost: 20, score: 0, averageScore: 0, configAcceptCnt: 0, firstTip: "" },
+  distanceUnit: 1,
+  endRemain: 0,
+  nextRemainTime: 0,
+  run: 0,
+  grade: 1,
+  gradeForRank: 1,
+  rankDes: "",
+  buyCost: 60,
+  refreshCost: 20,
+  score: 0,
+  averageScore: 0,
+  configAcceptCnt: 0,
+  firstTip: "",
   gradeConfigs: [],
   groups: [],
   scoreRewards: [],

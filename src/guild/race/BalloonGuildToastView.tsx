@@ -44,7 +44,10 @@ export class BalloonGuildToastView extends BaseView<"BalloonGuildToastView"> {
         <RichText
           name="Question"
           ref={(text) => (this.question = text)}
-          {...{ fontSize: 30, lineHeight: 46, maxWidth: 520, color: colours.text }}
+          fontSize={30}
+          lineHeight={46}
+          maxWidth={520}
+          color={colours.text}
           isOnLight
         />
         <Line name="TearUps" ref={(label) => (this.tearUps = label)} text="guildMatch113" />

@@ -52,7 +52,9 @@ export class GuildShopView extends BaseView<"GuildShopView"> {
     );
     const hideTip = use(Button, {
       onClick: () => (this.tipMask.active = false),
-      ...{ sound: null, pressedScale: 1, swallow: false },
+      sound: null,
+      pressedScale: 1,
+      swallow: false,
     });
     this.tipMask = root.add(
       <Node margins={fill} active={false} components={[hideTip]}>

@@ -85,7 +85,13 @@ export class ParkingPKSelectView extends BaseView<"ParkingPKSelectView"> {
     const onReply = (reply: Reply<"/park/parking-friend">) => {
       const { success, addMoney, money, friendParkSite } = reply;
       openView(ViewType.ParkingPKView, {
-        ...{ weight, success, addMoney, money, otherHead, nowAvatarFrame, otherCarLv },
+        weight,
+        success,
+        addMoney,
+        money,
+        otherHead,
+        nowAvatarFrame,
+        otherCarLv,
         mineHead: LoginData.headImg,
         mineCarLv: lvl,
         siteData: { siteId, lvl, siteData: friendParkSite },

@@ -19,8 +19,16 @@ function after<T extends object>(seconds: number, record: T, count: (record: T) 
 }
 
 const fresh: ParkedCar = {
-  ...{ carId: 1, lvl: 1, status: PROTECTED, parkingTime: 0, protectRemain: 3, endRemain: 100 },
-  ...{ money: 0, dhDuration: 2, dhOutput: 5, pasteCnt: 0 },
+  carId: 1,
+  lvl: 1,
+  status: PROTECTED,
+  parkingTime: 0,
+  protectRemain: 3,
+  endRemain: 100,
+  money: 0,
+  dhDuration: 2,
+  dhOutput: 5,
+  pasteCnt: 0,
 };
 const lastSecond = { status: MAKE_MONEY, endRemain: 1, dhDuration: 1 };
 

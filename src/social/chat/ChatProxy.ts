@@ -91,7 +91,15 @@ export class ChatProxy {
   ): ChatMsgRecord {
     const { uid, nowAvatarFrame, gender, title, headImg, prestige, totalPetScore } = LoginData;
     return {
-      ...{ uid, nowAvatarFrame, gender, title, headImg, prestige, totalPetScore, content, cnt },
+      uid,
+      nowAvatarFrame,
+      gender,
+      title,
+      headImg,
+      prestige,
+      totalPetScore,
+      content,
+      cnt,
       at: getNowTime(true) / 1000,
       isVip: DataProxy.isVip() ? 1 : 0,
       type: type || ChatType.WorldMsgNormal,

@@ -70,7 +70,9 @@ export class EventsLooking extends BaseView {
   }
 
   private buttonsFor(status: QuestStatus): Node[] {
-    const main = (text: string, onClick = () => this.close()) => <TextButton name="BtnMain" {...{ text, onClick }} />;
+    const main = (text: string, onClick = () => this.close()) => (
+      <TextButton name="BtnMain" text={text} onClick={onClick} />
+    );
     const refuse = (text: string) => (
       <TextButton name="BtnRefuse" text={text} colour="blue" onClick={() => this.endQuest("false")} />
     );

@@ -109,7 +109,8 @@ export class OfflineView extends BaseView {
     this.losses.removeChildren();
     for (const [kind, name, text] of losses) {
       const onClick = () => this.page.isShown || this.onClickBtnNews();
-      if (offlineInfo[kind] > 0) this.losses.add(<Loss {...{ kind, name, text, onClick }} gold={offlineInfo[kind]} />);
+      if (offlineInfo[kind] > 0)
+        this.losses.add(<Loss kind={kind} name={name} text={text} onClick={onClick} gold={offlineInfo[kind]} />);
     }
     this.losses.parent!.active = this.losses.children.length > 0;
     this.calm.active = !this.losses.children.length;

@@ -24,7 +24,7 @@ export function Input({ size = [440, 76], ref, ...props }: Attributes<EditBox>) 
   const { name, x, y, margins, ...own } = props;
   const [width, height] = size;
   return (
-    <Sprite src="image/kit/input" {...{ name, x, y, margins }} size={size}>
+    <Sprite src="image/kit/input" name={name} x={x} y={y} margins={margins} size={size}>
       <EditBox
         ref={ref}
         size={[width - 48, height - (own.multiline ? 32 : 0)]}

@@ -119,7 +119,7 @@ export class MilestoneBar extends Component {
   private box(index: number, { need, rewards }: Milestone) {
     const state = this.states[index]!;
     const isReady = state === "ready";
-    const chest = this.drawBox?.(index, state) ?? <Chest {...{ index, state }} count={this.states.length} />;
+    const chest = this.drawBox?.(index, state) ?? <Chest index={index} state={state} count={this.states.length} />;
     chest.y = 38;
     if (isReady) rock(chest);
     const onClick = () => {

@@ -14,7 +14,9 @@ it.each<[ClaimState, boolean, string[]]>([
 ])("a tap on a %s task (has go: %s) calls %j", (state, hasGo, expected) => {
   const calls: string[] = [];
   const onGo = hasGo ? () => calls.push("go") : undefined;
-  const row = mount(<TaskRow string="a" value={5} max={3} {...{ state, onGo }} onClaim={() => calls.push("claim")} />);
+  const row = mount(
+    <TaskRow string="a" value={5} max={3} state={state} onGo={onGo} onClaim={() => calls.push("claim")} />,
+  );
   tap(named(row, "Claim"));
   expect(calls).toEqual(expected);
   expect(named(row, "Progress")!.findComponent(Label)!.string).toBe("3/3");
@@ -37,7 +39,7 @@ it.each([
 
 it("claims only boxes that are ready, and places them by their needs", () => {
   const [onClaim, onPeek] = [vi.fn(), vi.fn()];
-  const bar = mount(<MilestoneBar width={700} {...{ onClaim, onPeek }} />).getComponent(MilestoneBar)!;
+  const bar = mount(<MilestoneBar width={700} onClaim={onClaim} onPeek={onPeek} />).getComponent(MilestoneBar)!;
   const marks = [{ need: 110, isGot: 1 }, { need: 130, isLocked: true }, { need: 150 }, { need: 200 }];
   bar.show(
     150,

@@ -22,7 +22,7 @@ const grounds = { locked: undefined, ready: "orange", claimed: "grey" } as const
 function row(props: RowProps, height: number, body: (words: object, room: number) => Children) {
   const { state, onClaim, onGo, onLocked, texts, text, values, string, tile, children, ...place } = props;
   const { size = [place.width ?? 540, height] } = place;
-  const action = <ClaimButton {...{ state, onClaim, onGo, onLocked, texts }} />;
+  const action = <ClaimButton state={state} onClaim={onClaim} onGo={onGo} onLocked={onLocked} texts={texts} />;
   const words = text === undefined ? { string } : { text, values };
   return (
     <ItemRow {...place} size={size} tile={tile} action={action} colour={grounds[state]}>

@@ -25,7 +25,19 @@ export function lift(node: Node, owner: Owner, onto = UIView._ins.effctTopNode):
 function takeUp(node: Node, home: Node, onto: Node): Lifted {
   const { x, y, width, height, anchorX, anchorY, scaleX, scaleY, angle, order } = node;
   // The placeholder keeps the node's room in a layout.
-  const gap = <Node name="gap" anchor={[anchorX, anchorY]} {...{ x, y, width, height, scaleX, scaleY, order }} />;
+  const gap = (
+    <Node
+      name="gap"
+      anchor={[anchorX, anchorY]}
+      x={x}
+      y={y}
+      width={width}
+      height={height}
+      scaleX={scaleX}
+      scaleY={scaleY}
+      order={order}
+    />
+  );
   home.add(gap, node.index);
   onto.adopt(node);
   const putBack = hold(gap, () => {

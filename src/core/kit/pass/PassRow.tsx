@@ -79,7 +79,8 @@ export function PassRow({ level, width, isReached, links, actionOf, extra }: Pro
 
 const Link = ({ name, y, isFull }: { name: string; y: number; isFull: boolean }) => (
   <ProgressBar
-    {...{ name, y }}
+    name={name}
+    y={y}
     track="image/kit/pass_line"
     bar="image/kit/pass_line_full"
     inset={0}

@@ -103,7 +103,10 @@ export class GuildOctopusFreeEnergyItem extends BaseItem<OctopusTaskRecord> {
           name="descLabel"
           text={des}
           values={{ 1: costNum }}
-          {...{ x: 80, y: 42, fontSize: 32, outlineColor }}
+          x={80}
+          y={42}
+          fontSize={32}
+          outlineColor={outlineColor}
           components={[use(Fit, { width: 400 })]}
         />
         <Node x={80} y={-24}>

@@ -19,8 +19,14 @@ declare module "#core/feature.ts" {
 function replay(record: GoldWashDefenceRecord) {
   const { history, defenseTeam, attackTeam, player, win } = deepClone(record);
   openView(ViewType.PetSmashBattleView, {
-    ...{ history, my: defenseTeam, enemy: attackTeam, enemyPlayer: player, success: win === 1 },
-    ...{ isRecord: true, isJumpPvpAni: true, isHideReward: true },
+    history,
+    my: defenseTeam,
+    enemy: attackTeam,
+    enemyPlayer: player,
+    success: win === 1,
+    isRecord: true,
+    isJumpPvpAni: true,
+    isHideReward: true,
   });
 }
 

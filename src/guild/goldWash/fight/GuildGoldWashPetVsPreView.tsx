@@ -68,8 +68,13 @@ export class GuildGoldWashPetVsPreView extends BaseView<"GuildGoldWashPetVsPreVi
     await tween(this.versus).to(entranceSeconds, { scale: 1 }, "backOut").delay(pauseSeconds).played();
     const isWon = success === 1;
     const fight = openView(ViewType.PetSmashBattleView, {
-      ...{ history, my: myTeam, enemy: enemyTeam, enemyPlayer, success: isWon },
-      ...{ isJumpPvpAni: true, isHideReward: true },
+      history,
+      my: myTeam,
+      enemy: enemyTeam,
+      enemyPlayer,
+      success: isWon,
+      isJumpPvpAni: true,
+      isHideReward: true,
     });
     this.close();
     await fight.closed;

@@ -22,7 +22,8 @@ const gold = `${goldWashImages}goldWashGold2`;
 
 const GuildGoldWashRankItem = ({ rank, icon, name, score }: GoldWashRankRow) => (
   <RankRow
-    {...{ rank, score }}
+    rank={rank}
+    score={score}
     title={name}
     tile={<Sprite src={GuildProxy.getGuildIcon(icon)} fit={[88, 88]} />}
     scoreIcon={gold}

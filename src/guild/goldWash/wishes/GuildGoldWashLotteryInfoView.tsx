@@ -43,7 +43,7 @@ export class GuildGoldWashLotteryInfoView extends BaseView<"GuildGoldWashLottery
   override render() {
     const cells = (keep: (label: Label, column: number) => void) =>
       columns.map(({ name, x, color }, column) => (
-        <TableCell {...{ name, x, color }} width={176} string={none} ref={(label) => keep(label, column)} />
+        <TableCell name={name} x={x} color={color} width={176} string={none} ref={(label) => keep(label, column)} />
       ));
     return (
       <Dialog title="guildGoldWash73" width={680} onClose={() => this.close()}>

@@ -25,7 +25,10 @@ export class BalloonAirportNode extends Component {
           ref={(layout) => (this.banner = layout)}
           type="row"
           align="center"
-          {...{ paddingLeft: 70, paddingRight: 44, height: 64, x: planeWidth - 14 }}
+          paddingLeft={70}
+          paddingRight={44}
+          height={64}
+          x={planeWidth - 14}
           anchor={[0, 0.5]}
         >
           <Ground src={racePicture("ui/banner")} />

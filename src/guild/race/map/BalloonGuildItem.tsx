@@ -40,7 +40,9 @@ export class BalloonGuildItem extends BaseItem<RaceGuildEntry> {
           <Caption
             name="Score"
             ref={(label) => (this.score = label)}
-            {...{ fontSize: 24, outlineWidth: 2, outlineColor: colours.pillEdge }}
+            fontSize={24}
+            outlineWidth={2}
+            outlineColor={colours.pillEdge}
             components={[use(Fit, { width: 74 })]}
           />
         </Sprite>

@@ -44,7 +44,9 @@ export class BalloonGuildUI extends Component {
             name="Time"
             ref={(label) => (this.time = label)}
             text="guildMatch15"
-            {...{ y: -22, fontSize: 26, ...outlined }}
+            y={-22}
+            fontSize={26}
+            {...outlined}
             components={[use(Fit, { width: 360 })]}
           />
           {this.endPanel}
@@ -86,14 +88,18 @@ export class BalloonGuildUI extends Component {
         name="BtnTasks"
         text="guildMatch14"
         colour="orange"
-        {...{ size: [320, 104] as [number, number], y: -36, dot: "raceTask" }}
+        size={[320, 104] as [number, number]}
+        y={-36}
+        dot="raceTask"
         onClick={openTaskBoard}
       />
       <HudButton
         name="BtnRewards"
         icon={racePicture("ui/rewards")}
         text="guildMatch49"
-        {...{ x: 292, y: -26, dot: "raceReward" }}
+        x={292}
+        y={-26}
+        dot="raceReward"
         onClick={() => openView(ViewType.BalloonGuildRewardView)}
       />
     </Node>

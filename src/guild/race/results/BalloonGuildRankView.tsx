@@ -19,7 +19,11 @@ declare module "#core/feature.ts" {
 const BalloonGuildRankItem = ({ rank, icon, name, id, score }: RaceRankRow) => (
   <RankRow
     score={String(score)}
-    {...{ rank, scoreIcon, title: name, width: listWidth, isOwn: id === LoginData.guild.gid }}
+    rank={rank}
+    scoreIcon={scoreIcon}
+    title={name}
+    width={listWidth}
+    isOwn={id === LoginData.guild.gid}
     tile={<Sprite src={GuildProxy.getGuildIcon(icon)} fit={[86, 86]} />}
   >
     <Line string={`ID:${id}`} fontSize={22} />

@@ -39,7 +39,12 @@ export class BalloonGuildTaskGiveUpView extends BaseView<"BalloonGuildTaskGiveUp
         <RichText
           text="guildMatch108"
           values={{ 1: name }}
-          {...{ fontSize: 28, lineHeight: 40, maxWidth: 430, color: colours.text, x: -156, y: 166 }}
+          fontSize={28}
+          lineHeight={40}
+          maxWidth={430}
+          color={colours.text}
+          x={-156}
+          y={166}
           anchor={[0, 0.5]}
           align="left"
           isOnLight
