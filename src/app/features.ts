@@ -6,8 +6,14 @@ import { town } from "#town/feature.ts";
 import { battle } from "../battle/feature.ts";
 import { board } from "../board/feature.ts";
 import { contests } from "../contests/feature.ts";
-import { daily } from "../daily/feature.ts";
+import { festivals } from "../daily/festivals.ts";
+import { redFlower } from "../daily/flower/feature.ts";
 import { invest } from "../daily/invest/feature.ts";
+import { invitations } from "../daily/invite/feature.ts";
+import { onlineReward } from "../daily/online/feature.ts";
+import { popularize } from "../daily/popularize/feature.ts";
+import { sharing } from "../daily/sharing/feature.ts";
+import { welfare } from "../daily/welfare/feature.ts";
 import { games } from "../games/feature.ts";
 import { guide } from "../guide/feature.ts";
 import { guildBoss } from "../guild/boss/feature.ts";
@@ -46,7 +52,13 @@ export const features: Feature[] = [
   shop,
   games,
   contests,
-  daily,
+  welfare,
+  onlineReward,
+  invitations,
+  sharing,
+  popularize,
+  redFlower,
+  festivals,
   invest,
   merge,
   parking,

@@ -31,9 +31,9 @@ import { formatTimeLeft } from "#core/utils/times.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node, Sprite, tween, use } from "#engine";
-import type { RedFlowerData, RedFlowerStep, RedFlowerTask } from "../wire.ts";
 import { DayToggle } from "./DayToggle.tsx";
 import { linkShare, TrackLink } from "./TrackLink.tsx";
+import type { RedFlowerData, RedFlowerStep, RedFlowerTask } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
