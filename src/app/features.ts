@@ -5,7 +5,11 @@ import { platformFeature } from "#platform/feature.ts";
 import { town } from "#town/feature.ts";
 import { battle } from "../battle/feature.ts";
 import { board } from "../board/feature.ts";
-import { contests } from "../contests/feature.ts";
+import { comparison } from "../contests/comparison/feature.ts";
+import { limitRank } from "../contests/limitRank/feature.ts";
+import { mayorPass } from "../contests/mayor/feature.ts";
+import { rankings } from "../contests/ranks/feature.ts";
+import { selection } from "../contests/selection/feature.ts";
 import { festivals } from "../daily/festivals.ts";
 import { redFlower } from "../daily/flower/feature.ts";
 import { invest } from "../daily/invest/feature.ts";
@@ -14,7 +18,9 @@ import { onlineReward } from "../daily/online/feature.ts";
 import { popularize } from "../daily/popularize/feature.ts";
 import { sharing } from "../daily/sharing/feature.ts";
 import { welfare } from "../daily/welfare/feature.ts";
-import { games } from "../games/feature.ts";
+import { cards } from "../games/cards/feature.ts";
+import { jigsaw } from "../games/jigsaw/feature.ts";
+import { slingshot } from "../games/slingshot/feature.ts";
 import { guide } from "../guide/feature.ts";
 import { guildBoss } from "../guild/boss/feature.ts";
 import { guild } from "../guild/feature.ts";
@@ -50,8 +56,14 @@ export const features: Feature[] = [
   guildRace,
   goldWash,
   shop,
-  games,
-  contests,
+  slingshot,
+  jigsaw,
+  cards,
+  rankings,
+  limitRank,
+  selection,
+  comparison,
+  mayorPass,
   welfare,
   onlineReward,
   invitations,
