@@ -12,18 +12,24 @@ import { Game } from "../driver.ts";
 const game = new Game();
 const gate = "MainButton/comparisonItem";
 
-beforeAll(() => game.start("1001", "veteran"));
+beforeAll(() =>
+  game.start("1001", "veteran", ({ player, now }) => {
+    for (const island of player.town.islands) island.managedUntil = now + 1e9;
+  }),
+);
 afterAll(() => game.stop());
 
 it("joins the town selection by its guide, and collects the prize when the issue has ended", async () => {
   await game.see("MainButton/selectionRightNode");
   await game.play(1);
-  const gold = LoginData.gold;
+  const { gold, speed } = LoginData;
   services.setGuideStep?.(GuideEventType.GuideUnlockSelection, 1);
   services.showGuide?.(GuideEventType.GuideUnlockSelection, 1);
   await followGuide(game, GuideEventType.GuideUnlockSelection);
   await game.see("SelectionView/NodeList");
   expect(LoginData.gold).toBeLessThan(gold);
+  // The contest leaves out the hired manager, the main screen does not.
+  expect(LoginData.speed).toBe(speed);
 
   game.failNext("/selection/show", "status");
   await game.skip({ minutes: 30 });

@@ -74,7 +74,13 @@ const tours: Tour[] = [
     system: "comparison",
     guide: Guide.GuideComparison,
     endsIn: "ComparisonView",
-    begin: () => game.tap("UnlockFeatureView/BtnOpen"),
+    begin: async () => {
+      await game.tap("UnlockFeatureView/BtnOpen");
+      await game.see("ComparisonOpenView/LockNode");
+      await game.tap("ComparisonOpenView/BtnClose");
+      await earnPrestige(LoginData.selectionNew!.startPrestige);
+      await game.tap("MainButton/comparisonItem");
+    },
     before: { 4: () => game.until(() => LoginData.selectionNew?.status === 6) },
     next: () => followGuide(game, Guide.GuideInComparison),
   },

@@ -1,3 +1,4 @@
+import type { VideoRewardType } from "#core/data/earned.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { colours, Dialog, Field, Line, Rays, VideoButton } from "#core/kit/index.ts";
@@ -67,6 +68,7 @@ export class BestMayorHelpView extends BaseView<"BestMayorHelpView"> {
           isQuiet
           ref={(button) => (this.watch = button)}
           mayWatch={() => this.mayWatch()}
+          unclaimed={() => BestMayorProxy.unclaimed}
           onReward={(rewardType) => this.countVideo(rewardType)}
         />
       </Dialog>
@@ -104,8 +106,10 @@ export class BestMayorHelpView extends BaseView<"BestMayorHelpView"> {
     return !this.isSeasonOver;
   }
 
-  private countVideo(rewardType: number) {
+  private countVideo(rewardType: VideoRewardType) {
+    BestMayorProxy.unclaimed = rewardType;
     const onReply = ({ video, remainVideo, videoMin, videoMax }: VideoProgress) => {
+      BestMayorProxy.unclaimed = undefined;
       Object.assign(BestMayorProxy.getData(), { video, remainVideo, videoMin, videoMax });
       if (this.isValid) this.showDesc();
       EventCenter.dispatchEvent("WATCH_VIDEO");

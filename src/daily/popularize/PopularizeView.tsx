@@ -66,7 +66,7 @@ export class PopularizeView extends BaseView {
         <Sprite src="image/invite/header" components={[use(MenuCover, {})]}>
           <Name
             text="popularize3"
-            values={{ 1: invite.PopularizeDdata.confUpToStandardPrestige }}
+            values={{ 1: invite.PopularizeDdata.confUpToStandardPrestige + i18n.t("ui_main21") }}
             {...left}
             y={42}
             fontSize={28}

@@ -4,6 +4,7 @@ import { findInView } from "#core/kit/rewards/rewardPlace.ts";
 import { ask } from "#core/net/ask.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { canShare } from "#core/utils/channel.ts";
 import { openView } from "#core/view/openView.ts";
 import { invite, takePopularize } from "./campaign.ts";
 
@@ -26,7 +27,8 @@ export const popularize: Feature = {
       text: "ui_entry_popularize",
       dot: "popularize",
       onTap: open,
-      isShown: () => secondsLeft() > 0,
+      // It needs invitations.
+      isShown: () => canShare() && secondsLeft() > 0,
       remain: secondsLeft,
     },
   ],

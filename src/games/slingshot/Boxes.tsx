@@ -2,8 +2,11 @@ import { Component, inPolygon, Node, Sprite, stopTweens, tween, type Vec2 } from
 import { boxImage, slingshot } from "./SlingshotProxy.ts";
 import { missed } from "./wire.ts";
 
-/** The heights of the three ropes, and where the boxes hang on each; the middle of a rope sags. */
-const ropes = [440, 280, 120];
+/**
+ * The heights of the three ropes, and where the boxes hang on each; the middle of a rope sags. The longest pull straight
+ * down hits the upper middle box.
+ */
+const ropes = [498, 318, 138];
 const hooks = [
   { x: -195, drop: 48 },
   { x: 0, drop: 64 },

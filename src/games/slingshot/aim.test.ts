@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
 import { isTooWeak, landingPoint, leanAngle, limitPull, restPoint } from "./aim.ts";
+import { boxPlaces } from "./Boxes.tsx";
 
 const pulled = (x: number, down: number) => limitPull({ x, y: restPoint.y - down });
 
@@ -20,4 +21,10 @@ it.each([
 ])("leans a pull of %d, %d by %d degrees; too weak: %s", (x, down, angle, isWeak) => {
   const pouch = pulled(x, down);
   expect([leanAngle(pouch, restPoint), isTooWeak(pouch)]).toEqual([expect.closeTo(angle), isWeak]);
+});
+
+it("hits the upper middle box with the longest pull straight down", () => {
+  const { x, y } = landingPoint(pulled(0, 1000));
+  const box = boxPlaces[1]!;
+  expect([x - box.x, Math.abs(y - box.y) < 60]).toEqual([0, true]);
 });
