@@ -13,7 +13,7 @@ declare module "#core/data/wire.ts" {
   }
 }
 
-/** The records of festivals, which have no views of their own yet. */
+/** The server may announce festivals, but none has views yet. */
 export const festivals: Feature = {
   name: "festivals",
   rewardPlaces: {
@@ -23,12 +23,4 @@ export const festivals: Feature = {
     "char_*": exploreButton,
   },
   everySecond: () => countDown(LoginData.activity.springFestival, "endRemain"),
-  defaults: {
-    activity: {
-      christmas: { dot: 1, endRemain: 10000 },
-      holiday: { dot: 1, endRemain: 360528 },
-      springFestival: { dot: 1, endRemain: 10000 },
-      nian: { nianDot: 1, endRemain: 10000 },
-    },
-  },
 };

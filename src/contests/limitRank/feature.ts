@@ -77,5 +77,4 @@ export const limitRank: Feature = {
       },
     },
   ],
-  defaults: { limitRank: { limitRankStageDot: 0, limitRankRewardDot: 0, now: 1098, declineVal: 98 } },
 };

@@ -29,5 +29,4 @@ export const rankings: Feature = {
     [ViewType.RankUpView]: { leavesScreenFree: true },
   },
   services: RankZoneCtl,
-  defaults: { rankZoneDecline: { title: "分产排名信息", now: 0, declineVal: 0, type: "speed" } },
 };

@@ -49,11 +49,9 @@ function initIcon() {
 
 const notOpen = () => i18n.t("ui_daily_task36");
 
-function open(done?: () => void) {
-  enterSelection((isOn) => {
-    if (!isOn) TipDefeat.show(notOpen());
-    done?.();
-  });
+async function open(done?: () => void) {
+  if (!(await enterSelection())) TipDefeat.show(notOpen());
+  done?.();
 }
 
 function goTo({ done }: Trip) {

@@ -1,10 +1,10 @@
 import { VideoRewardType } from "#core/data/earned.ts";
+import { served, show } from "#core/data/served.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { ItemRow, Name, Tile, VideoButton } from "#core/kit/index.ts";
 import { RewardChip } from "#core/kit/rewards/RewardChip.tsx";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { Const } from "#core/state/Const.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -22,10 +22,14 @@ enum DailyEnergyBtnState {
 const pictures = ["morning", "noon", "evening"];
 const rowHeight = 164;
 
+const windows = served("/daily-energy/show", {});
+
 /** The day's windows of free energy. Its host fetches the data; the device's hour only steers the buttons. */
 export class DailyEnergyView extends Component {
   data: DailyEnergy = { configList: [], gotDailyEnergy: [], dailyEnergyDot: 0 };
   private drawn: (DailyEnergyBtnState | "claimed")[] = [];
+  /** A video whose energy has not arrived. */
+  private unclaimed?: VideoRewardType;
 
   override render() {
     return (
@@ -35,6 +39,14 @@ export class DailyEnergyView extends Component {
         ))}
       </Node>
     );
+  }
+
+  override onLoad() {
+    windows.take(this.data);
+    show(this, windows, (data) => {
+      this.data = data;
+      this.refresh();
+    });
   }
 
   override onEnable() {
@@ -88,7 +100,11 @@ export class DailyEnergyView extends Component {
           colour="blue"
           tag={ServerMsg.daily_energy_got}
           unit={Const.adUnitId60}
-          onReward={(by) => this.send(index, by)}
+          unclaimed={() => this.unclaimed}
+          onReward={(by) => {
+            this.unclaimed = by;
+            this.send(index, by);
+          }}
         />
       );
     }
@@ -114,12 +130,10 @@ export class DailyEnergyView extends Component {
       {
         quiet: true,
         onReply: ({ dailyEnergyDot, exploreDice }) => {
+          if (rewardType) this.unclaimed = undefined;
           LoginData.dailyEnergyDot = dailyEnergyDot;
           EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-          HttpServer._ins.getReq(ServerMsg.daily_energy_show, {}, (data) => {
-            this.data = data;
-            if (this.isValid) this.refresh();
-          });
+          windows.read();
           if (exploreDice) {
             LoginData.exploreActivity.dice = exploreDice;
             EventCenter.dispatchEvent(EventConst.RefreshSelectWayItemRedPoint);

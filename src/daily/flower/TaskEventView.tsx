@@ -159,15 +159,18 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
     }
   }
 
-  private selectDay(index: number) {
-    const uncover = coverTouches(this, 1);
+  private async selectDay(index: number) {
+    const uncover = coverTouches(this);
+    const list = this.tasks.node;
     this.day = index;
-    tween(this.tasks.node)
-      .to(0.2, { opacity: 0 })
-      .call(() => this.draw())
-      .to(0.2, { opacity: 255 })
-      .call(uncover)
-      .start();
+    try {
+      await tween(list).to(0.2, { opacity: 0 }).played();
+      this.draw();
+      await tween(list).to(0.2, { opacity: 255 }).played();
+    } finally {
+      list.opacity = 255;
+      uncover();
+    }
   }
 
   private merge(reply: Partial<RedFlowerData>) {

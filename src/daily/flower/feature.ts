@@ -35,5 +35,4 @@ export const redFlower: Feature = {
     countDown(LoginData.activity.redFlower, "endRemain");
     countDown(LoginData.exploreActivity.redFlower, "endRemain");
   },
-  defaults: { activity: { redFlower: { dot: 1, endRemain: 10000 } } },
 };

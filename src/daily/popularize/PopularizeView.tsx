@@ -55,7 +55,7 @@ export class PopularizeView extends BaseView {
     [EventConst.RefreshPopularizeExchange]: () => this.offers.replaceAll(info().exchangeList),
     [EventConst.PopularizeLock]: (isOn: boolean) => {
       this.uncover?.();
-      if (isOn) this.uncover = coverTouches(this, 1);
+      if (isOn) this.uncover = coverTouches(this);
     },
   };
 

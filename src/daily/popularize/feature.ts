@@ -39,5 +39,4 @@ export const popularize: Feature = {
   },
   rewardPlaces: { "popularizeCoin*": () => findInView(ViewType.PopularizeView, "popIcon") },
   everySecond: () => countDown(LoginData.activity.popularize, "endRemain"),
-  defaults: { activity: { popularize: { dot: 1, endRemain: 10000 } } },
 };

@@ -24,15 +24,16 @@ const showTasks = () => EventCenter.dispatchEvent(EventConst.RefreshPopularizeTa
 const lock = (isOn: boolean) => EventCenter.dispatchEvent(EventConst.PopularizeLock, isOn);
 
 /** The row leaves to the left, and comes back from the right with its next stage. */
-function slide(row: Node) {
+async function slide(row: Node) {
   lock(true);
-  tween(row)
-    .to(0.3, { x: -660 }, "sineIn")
-    .set({ x: 660 })
-    .call(showTasks)
-    .to(0.3, { x: 0 }, "sineOut")
-    .call(() => lock(false))
-    .start();
+  try {
+    await tween(row).to(0.3, { x: -660 }, "sineIn").played();
+    showTasks();
+    await tween(row).set({ x: 660 }).to(0.3, { x: 0 }, "sineOut").played();
+  } finally {
+    row.x = 0;
+    lock(false);
+  }
 }
 
 function collect({ id, level = 1, maxLevel }: PopularizeTask, row: Node | null) {

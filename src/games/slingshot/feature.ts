@@ -65,5 +65,4 @@ export const slingshot: Feature = {
     "slingshot*": () => findInView(ViewType.SlingshotView, "exchangeBtn"),
   },
   everySecond: () => countDown(LoginData.activity.slingshot, "endRemain"),
-  defaults: { activity: { slingshot: { beginRemain: 1000, endRemain: 1000 } } },
 };
