@@ -42,7 +42,7 @@ export function SeasonHeader({ season, deadline }: { season: BestMayorData; dead
         name="descLab"
         string={unlockText(season)}
         x={-120}
-        y={hasVideos ? 12 : -30}
+        y={12}
         fontSize={26}
         color={colours.white}
         align="center"

@@ -6,7 +6,7 @@ import { missed } from "./wire.ts";
  * The heights of the three ropes, and where the boxes hang on each; the middle of a rope sags. The longest pull straight
  * down hits the upper middle box.
  */
-const ropes = [498, 318, 138];
+const ropes = [488, 312, 136];
 const hooks = [
   { x: -195, drop: 48 },
   { x: 0, drop: 64 },
