@@ -15,7 +15,7 @@ it("scores the income gained in a round, pays its stages once, tells a fall, and
   while (visit((one) => kindOf(runningRound(one)).type) !== "speed") nextRound();
   expect(visit(limitRank.login).limitRank.now).toBe(-1);
   visit((one) => {
-    growTown(one, 0.22);
+    growTown(one, 0.35);
     one.did("upgradeShop");
   });
   expect(ask("/limit-rank/got-stage-rewards").stageRewardList[0]!.got).toBe(1);

@@ -29,8 +29,7 @@ export const kinds: Kind[] = [
     title: "limit_rank_speed",
     scoreKey: "limit_rank_speedScore",
     goto: "upgrade",
-    // The larger a town, the less it grows, or smaller ones could never reach the first places.
-    typical: (who) => 3 * townProfile.speed.typical(who) ** 0.65,
+    typical: (who) => 0.4 * townProfile.speed.typical(who) ** 0.9,
     stages: (base) => shares(Math.max(base, 500), 3, 8, 15, 30, 50, 80),
   },
   {
