@@ -83,6 +83,9 @@ it("claims the stages of the limited-time ranking, and the prize after its end",
   expect(game.text("MainButton/limitRankBtn/State")).toBe("1");
   await game.tapAndWait("MainButton/limitRankBtn");
   await game.tapAndWait("LimitRankView/Card_running/BtnOpen");
+  game.failNext("/limit-rank/show-players", "status");
+  await game.tap(game.findAll("LimitRankInfoView/Tabs/Tab")[1]!);
+  await game.until(() => game.sent("/limit-rank/show-players").length === 2 && game.find("Ranking/Gender"), 20);
   await game.tapAndWait("LimitRankInfoView/BtnBox");
   await game.tap(await game.row("LimitRankRewardView", 0, "BtnGot"));
   await game.play(3);
