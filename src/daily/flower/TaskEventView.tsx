@@ -127,7 +127,6 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
     const { flowerRewardsList, redFlowerCoin } = this.data;
     this.fillHeader();
     this.RedFlowerEffectNode.src = this.coinIcon;
-    this.showDots();
     this.schedule(() => this.closeIfOver(), 1);
     this.pages.select(flowerRewardsList.some(({ got, need }) => !got && need <= redFlowerCoin) ? trackTab : tasksTab);
     this.closeIfOver();
@@ -149,6 +148,7 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
   override draw() {
     const { flowerRewardsList, taskList, redFlowerCoin } = this.data;
     this.coins.string = String(redFlowerCoin);
+    this.showDots();
     if (this.pages.current === trackTab) return this.steps.replaceAll(flowerRewardsList);
     taskList.sort((a, b) => a.day - b.day);
     this.tasks.replaceAll(taskList[this.day]?.list ?? []);
