@@ -13,9 +13,9 @@ import { jigsawDotIndex } from "./wire.ts";
 
 const secondsLeft = () => LoginData.jigsaws?.closeTime ?? 0;
 
-function open({ done }: Trip) {
+async function open({ done }: Trip) {
   if (isLocked(FeatureType.Jigsaw, i18n.t("tips4"))) return;
-  JigsawProxy.showJigsawView();
+  await JigsawProxy.showJigsawView();
   done?.();
 }
 

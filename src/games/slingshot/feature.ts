@@ -3,10 +3,9 @@ import { DataProxy } from "#core/flows/DataProxy.ts";
 import { isLocked } from "#core/flows/navigation/ways.ts";
 import { countDown } from "#core/flows/seconds.ts";
 import { exitButton, findInView } from "#core/kit/rewards/rewardPlace.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { openView } from "#core/view/openView.ts";
@@ -19,13 +18,12 @@ const secondsLeft = () => LoginData.activity.slingshot?.endRemain ?? 0;
 
 const open =
   (wantsStone: boolean) =>
-  ({ done }: Trip) => {
+  async ({ done }: Trip) => {
     if (isLocked(FeatureType.Slingshot, i18n.t("tips5"))) return;
-    HttpServer._ins.getReq(ServerMsg.slingshot_show, {}, (reply) => {
-      SlingshotProxy.takeRecord(reply);
-      openView(ViewType.SlingshotView);
-      if (wantsStone && reply.guide) openView(ViewType.SlingshotFreeView);
-    });
+    const record = await ask("/slingshot/show", {});
+    SlingshotProxy.takeRecord(record);
+    openView(ViewType.SlingshotView);
+    if (wantsStone && record.guide) openView(ViewType.SlingshotFreeView);
     done?.();
   };
 
