@@ -79,7 +79,6 @@ const tours: Tour[] = [
       await game.see("ComparisonOpenView/LockNode");
       await game.tap("ComparisonOpenView/BtnClose");
       await earnPrestige(LoginData.selectionNew!.startPrestige);
-      await game.tap("MainButton/comparisonItem");
     },
     before: { 4: () => game.until(() => LoginData.selectionNew?.status === 6) },
     next: () => followGuide(game, Guide.GuideInComparison),

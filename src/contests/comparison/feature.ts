@@ -1,12 +1,18 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
+import { isWelcoming } from "#core/flows/greetings.ts";
+import { isOnBoard } from "#core/flows/navigation/ways.ts";
 import { countDown } from "#core/flows/seconds.ts";
+import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { withEntryItem } from "#core/view/entries.ts";
+import { isScreenFree } from "#hud/isScreenFree.ts";
+import { hasNews } from "#hud/unlock/UnlockQueue.ts";
 import type { ComparisonGate } from "./ComparisonGate.tsx";
 import { fetchRace, RaceStatus, raceStatus } from "./state.ts";
 
@@ -28,6 +34,14 @@ function unlock() {
   if (DataProxy.isUnlockFeature(system) || DataProxy.getSystemData(system)) return;
   systemUnlock.running.push({ system, des: "", desParams: [], canUnlock: 1, current: 1, name: "ui_selectionNew1" });
   EventCenter.dispatchEvent(EventConst.RefreshUnlockFeatureItem);
+}
+
+const guide = GuideEventType.GuideComparison;
+
+/** The first race opens some prestige after the unlock. Its guide then leads there, once nothing else is on the screen. */
+function leadToFirstRace() {
+  if (!LoginData.selectionNew?.hasGuide || services.getGuideStep?.(guide) !== 0) return;
+  if (isScreenFree() && !isOnBoard() && !isWelcoming() && !hasNews()) services.showGuide?.(guide, 0);
 }
 
 /** The prestige race. */
@@ -61,6 +75,7 @@ export const comparison: Feature = {
   everySecond() {
     countDown(LoginData.selectionNew, "startRemain");
     countDown(LoginData.selectionNew, "endRemain");
+    leadToFirstRace();
   },
   ignoreLoading: [ServerMsg.selection_new_show],
 };
