@@ -6,16 +6,16 @@ import { flagOf } from "../core/replies.ts";
 import { charge, grant } from "../core/wallet.ts";
 import { boughtSlingshotItems } from "../games/slingshot/records.ts";
 import { boughtSupplies } from "../parking/records.ts";
-import { catalogueHandlers, shopDots } from "./catalogue.ts";
+import { largePack, shopDiamondItemConfigs } from "./diamondItems.ts";
 import { idleOffers } from "./idleOffers.ts";
 import { paidTotals } from "./orders.ts";
-import { packProducts, payShopGift } from "./packs.ts";
 import { paymentHandlers, waitingOrders } from "./payments.ts";
 import { vipRemain } from "./privileges/vip.ts";
 import { allProducts } from "./products.ts";
-import { rechargeHandlers } from "./recharge.ts";
-import { rechargeTiers } from "./tables/catalogue.ts";
-import { largePack, shopDiamondItemConfigs } from "./tables/shop.ts";
+import { catalogueHandlers, shopDots } from "./store/catalogue.ts";
+import { packProducts, payShopGift } from "./store/packs.ts";
+import { rechargeHandlers } from "./store/recharge.ts";
+import { rechargeTiers } from "./store/tables.ts";
 
 declare module "../core/state.ts" {
   interface PlayerParts {

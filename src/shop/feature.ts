@@ -8,10 +8,10 @@ import { showNewGiftView, showPetGiftAlert, showPetRollerAlert } from "./offers/
 import { offers } from "./offers/shortages.ts";
 import { pay } from "./pay/PayManager.ts";
 import { onPaidRecord, shellPurchases } from "./pay/shellPurchases.ts";
+import { vipCloseAdCallback } from "./privileges/vip/trial.ts";
 import { pushes } from "./pushes.ts";
 import { views } from "./screen.ts";
 import { everySecond } from "./seconds.ts";
-import { vipCloseAdCallback } from "./vip/trial.ts";
 
 declare module "#core/feature.ts" {
   interface Services {

@@ -10,8 +10,8 @@ import { openView } from "#core/view/openView.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock, guard } from "#engine";
-import { catalogue } from "./model/shopData.ts";
-import { vipCards } from "./privilege/records.ts";
+import { vipCards } from "./privileges/records.ts";
+import { catalogue } from "./store/catalogue.ts";
 import { ShopTab } from "./store/ShopTab.ts";
 
 const isShopLocked = () => isLocked(FeatureType.Shop, i18n.t("tips6"));

@@ -3,8 +3,8 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { showSuperJackpotGiftAlert } from "#shop/offers/popUps.ts";
 import { wholeState } from "../../server/core/join.ts";
+import { startJackpot } from "../../server/shop/jackpot/feature.ts";
 import { buyForTest } from "../../server/shop/orders.ts";
-import { startJackpot } from "../../server/shop/privileges/jackpot.ts";
 import {
   jackpot,
   monthlyCard,

@@ -1,5 +1,5 @@
 import type { PaidBlock, Rewards } from "#core/data/wire.ts";
-import type { VipReply } from "#shop/privilege/wire.ts";
+import type { VipReply } from "#shop/privileges/wire.ts";
 import { avatarFrameDot } from "../../account/frames.ts";
 import { hour, secondsTo } from "../../core/clock.ts";
 import type { Feature } from "../../core/feature.ts";

@@ -14,10 +14,10 @@ import { i18n } from "#core/text/i18n.ts";
 import { formatTimeLeft } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node, tween, use } from "#engine";
-import { GateLift } from "../gates/GateLift.ts";
 import { getPriceByGoodsId } from "../model/PaidProxy.ts";
+import { GateLift } from "../offers/GateLift.ts";
 import { Manager } from "../pay/PayManager.ts";
-import { popIn } from "../privilege/effects.ts";
+import { popIn } from "../privileges/effects.ts";
 import type { JackpotSpinReply } from "./wire.ts";
 
 const cells = 8;

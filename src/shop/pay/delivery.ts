@@ -14,7 +14,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { type Component, guard } from "#engine";
 import { callAndroid } from "#platform/native/shell.ts";
-import { takeShopData } from "../model/shopData.ts";
+import { takeShopData } from "../store/catalogue.ts";
 import type { Choices, PayDelivery } from "./wire.ts";
 
 export interface PayOptions extends TotalsOptions {

@@ -12,7 +12,7 @@ import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { fill, Node, Sprite, use } from "#engine";
 import { isPaidVersion } from "../model/PaidProxy.ts";
-import { catalogue, shopData } from "../model/shopData.ts";
+import { catalogue, shopData } from "./catalogue.ts";
 import { PaidDiamondNode, PaidEnergyNode } from "./currencyTabs.tsx";
 import { hotbagSelectLog } from "./hotPacks.ts";
 import { PaidHotGiftList } from "./PaidHotGiftList.tsx";

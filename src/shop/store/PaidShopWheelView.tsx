@@ -23,7 +23,7 @@ import { formatClock } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { fill, Node, Sprite, stage, stopTweens, tween } from "#engine";
-import { catalogue, shopData, takeShopData } from "../model/shopData.ts";
+import { catalogue, shopData, takeShopData } from "./catalogue.ts";
 import { hasFreeSpin } from "./recharge.ts";
 
 declare module "#core/feature.ts" {

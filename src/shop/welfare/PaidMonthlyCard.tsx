@@ -16,7 +16,7 @@ import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { Layout, RichText, Sprite } from "#engine";
 import { getGoodsByPid, getPriceByGoodsId, microsPerUnit } from "../model/PaidProxy.ts";
-import { takePaidReply } from "../privilege/records.ts";
+import { takePaidReply } from "../privileges/records.ts";
 import type { MonthlyCardData } from "./wire.ts";
 
 const card = served(ServerMsg.paid_monthly_card_show, {});

@@ -1,6 +1,6 @@
+import { shopDiamondItemConfigs, shortages } from "../../../server/shop/diamondItems.ts";
 import { comeOnSteps } from "../../../server/shop/gifts/tables.ts";
 import { prestigeGift, staff } from "../../../server/shop/privileges/tables.ts";
-import { shopDiamondItemConfigs, shortages } from "../../../server/shop/tables/shop.ts";
 import type { Mayor } from "../Mayor.ts";
 
 const plenty = 700;

@@ -10,8 +10,8 @@ import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { Node, Skeleton, Sprite, tween, use } from "#engine";
-import { GateLift } from "../../gates/GateLift.ts";
 import { isRunning } from "../../model/PaidProxy.ts";
+import { GateLift } from "../../offers/GateLift.ts";
 import { themeColours } from "../faces.ts";
 import { type CoolStep, PaidCoolGiftItem, rowSize } from "./PaidCoolGiftItem.tsx";
 
