@@ -10,12 +10,12 @@ import { leftToday, usedToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
 import { prestigeFor } from "../hud/tables/unlocks.ts";
-import { shortages, type VideoWay, type Way } from "../shop/diamondItems.ts";
 import { advertRewards, lifeCardFactor } from "../shop/privileges/perks.ts";
 import { lastingSpeed } from "../town/income.ts";
 import { collectCool, storedGold } from "../town/takings.ts";
 import { enterTown } from "../town/visit.ts";
 import { goldWays, growth } from "./tables/resources.ts";
+import { shortages, type VideoWay, type Way } from "./tables/shortages.ts";
 
 declare module "../core/state.ts" {
   interface PlayerParts {

@@ -6,8 +6,8 @@ import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
-import { jackpot } from "../privileges/tables.ts";
 import type { Product } from "../products.ts";
+import { jackpot } from "./tables.ts";
 
 declare module "../../core/state.ts" {
   interface PlayerParts {

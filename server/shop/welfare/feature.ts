@@ -8,8 +8,8 @@ import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { scaledPrize } from "../../town/prizes.ts";
-import { monthlyCard, prestigeGift } from "../privileges/tables.ts";
 import { diamondPacks } from "../store/tables.ts";
+import { monthlyCard, prestigeGift } from "./tables.ts";
 
 declare module "../../core/state.ts" {
   interface PlayerParts {
