@@ -42,4 +42,4 @@ const jackpot: Offer = {
   show: () => LoginData.dailyRemain.energyByVideo > 0 && showSuperJackpotGiftAlert().then(() => false),
 };
 
-export const offers = [paidGift("gold"), paidGift("wood"), paidGift("diamond"), paidGift("energy"), jackpot];
+export const shortageOffers = [paidGift("gold"), paidGift("wood"), paidGift("diamond"), paidGift("energy"), jackpot];
