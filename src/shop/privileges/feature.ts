@@ -2,9 +2,7 @@ import type { Feature, Trip } from "#core/feature.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { numberIn } from "#core/flows/navigation/ways.ts";
 import { keepTime } from "#core/flows/seconds.ts";
-import { ask } from "#core/net/ask.ts";
 import { LoginData } from "#core/state/LoginData.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { partOfRow, pointAt } from "#core/view/hands.ts";
@@ -23,7 +21,7 @@ async function openPrivileges({ parts: [layerId = "", hand], done }: Trip) {
   const hasHand = hand === "hand";
   // An offer over the view may lead to another of its tabs.
   if (UIView._ins.isShow(view)) UIView._ins.closeAllView();
-  vipCards.take(await ask(ServerMsg.pay_have_fun_show, {}));
+  await vipCards.fetch();
   if (isVip && hasHand) {
     TipSuccess.show(i18n.t("tips39"));
     await clock.wait(200);

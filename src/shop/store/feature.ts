@@ -1,9 +1,7 @@
 import type { Feature, Trip } from "#core/feature.ts";
 import { inTown, isLocked, numberIn } from "#core/flows/navigation/ways.ts";
-import { ask } from "#core/net/ask.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { partOfRow, pointAt } from "#core/view/hands.ts";
@@ -20,7 +18,7 @@ const view = ViewType.PaidShopView;
 
 /** Resolves when the shop has opened. */
 async function openShop(data?: { index: ShopTab; itemId?: number }) {
-  catalogue.take(await ask(ServerMsg.paid_shop_show, {}));
+  await catalogue.fetch();
   await openView(view, data).opened;
 }
 

@@ -37,7 +37,6 @@ declare module "#core/feature.ts" {
 /** Asks before diamonds are spent, and buys. */
 export class DiamondConfirmView extends BaseView<"DiamondConfirmView"> {
   private desc!: RichText;
-  private isBuying = false;
 
   override render() {
     return (
@@ -52,8 +51,7 @@ export class DiamondConfirmView extends BaseView<"DiamondConfirmView"> {
     return this.data.isNormal ? 1 : this.data.buyCnt;
   }
 
-  override onOpen() {
-    this.isBuying = false;
+  override draw() {
     const { type, cnt, diamond } = this.data;
     const { name, unit } = getRewardObj(type);
     this.desc.values = { 1: formatNum(diamond * this.packs), 2: formatNum(cnt * this.packs), 3: unit, 4: name };
@@ -62,7 +60,6 @@ export class DiamondConfirmView extends BaseView<"DiamondConfirmView"> {
 
   private buy() {
     const { data } = this;
-    if (this.isBuying) return;
     if (data.diamond * this.packs > LoginData.diamond) {
       TipDefeat.show(i18n.t("ui_shop27"));
       showOffer("diamond");
@@ -73,19 +70,10 @@ export class DiamondConfirmView extends BaseView<"DiamondConfirmView"> {
       this.hide();
       return;
     }
-    this.isBuying = true;
-    claim(
-      ServerMsg.shop_buy_diamond_item,
-      { id: data.id, buyCnt: data.buyCnt },
-      {
-        onReply: (reply) => {
-          data.callFunc?.(reply);
-          this.hide();
-        },
-        onFail: () => {
-          this.isBuying = false;
-        },
-      },
-    );
+    const onReply = (reply: Reply<"/shop/buy-diamond-item">) => {
+      data.callFunc?.(reply);
+      this.hide();
+    };
+    claim(ServerMsg.shop_buy_diamond_item, { id: data.id, buyCnt: data.buyCnt }, { onReply });
   }
 }

@@ -16,16 +16,21 @@ const barWidth = 480;
 const markerInset = 20;
 
 /** A button and the bubble that it toggles, which says how the bank fills. */
-function Help() {
+function Help({ isOpen, onToggle }: { isOpen: boolean; onToggle: (isOpen: boolean) => void }) {
+  const toggle = () => {
+    const opens = !tip.active;
+    actTip(tip, opens);
+    onToggle(opens);
+  };
   const tip: Node = (
-    <Sprite name="TipHelp" src="image/paid/shop/bubble" size={[550, 130]} y={-50} active={false}>
+    <Sprite name="TipHelp" src="image/paid/shop/bubble" size={[550, 130]} y={-50} active={isOpen}>
       <Line text="saving2" fontSize={24} align="center" />
-      <IconButton kind="close" name="BtnCloseHelpTip" x={256} y={56} scale={0.7} onClick={() => actTip(tip, false)} />
+      <IconButton kind="close" name="BtnCloseHelpTip" x={256} y={56} scale={0.7} onClick={toggle} />
     </Sprite>
   );
   return (
     <Node>
-      <IconButton kind="info" name="BtnHelp" x={-226} y={80} onClick={() => actTip(tip, !tip.active)} />
+      <IconButton kind="info" name="BtnHelp" x={-226} y={80} onClick={toggle} />
       {tip}
     </Node>
   );
@@ -36,6 +41,7 @@ export class PaidPiggyBankView extends TimedGiftView {
   protected readonly gift = "piggyBank";
   protected readonly title = "saving1";
   protected readonly gate = "ePiggyBankGate";
+  private isHelpOpen = false;
 
   protected renderOffer() {
     const bank = LoginData.paid?.piggyBank;
@@ -50,7 +56,7 @@ export class PaidPiggyBankView extends TimedGiftView {
     return [
       <Node size={[540, 250]}>
         <GiftFace face="piggyBank" bargain={i18n.t("saving5", { 1: Math.ceil(end / begin) })} />
-        <Help />
+        <Help isOpen={this.isHelpOpen} onToggle={(isOpen) => (this.isHelpOpen = isOpen)} />
       </Node>,
       <Node size={[560, 130]}>
         <Caption

@@ -12,7 +12,7 @@ import type { FundRecords, FundRow } from "../wire.ts";
 export abstract class FundNode<Row extends FundRow, Reply extends FundRecords> extends PaidPrivilegeBaseNode<Row> {
   protected abstract readonly fund: "fundPrestige" | "fundPet";
 
-  protected abstract readonly record: Served<Reply>;
+  abstract override readonly record: Served<Reply>;
 
   protected abstract renderWords(): Node[];
   protected abstract rows(): Row[];

@@ -1,8 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours } from "#core/kit/index.ts";
-import { ask } from "#core/net/ask.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { sumBy } from "#core/utils/numbers.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import type { NodeProps } from "#engine";
@@ -21,11 +19,7 @@ declare module "#core/feature.ts" {
 export class PaidFundNode extends FundNode<PrestigeFundRow, PrestigeFundData> {
   protected readonly banner = "image/paid/privilege/banner_prestige";
   protected readonly fund = "fundPrestige";
-  protected readonly record = prestigeFund;
-
-  override fetch(done: () => void, failed: () => void) {
-    ask(ServerMsg.pay_fund_prestige_show, {}).then(done, failed);
-  }
+  override readonly record = prestigeFund;
 
   override onEnable() {
     super.onEnable();

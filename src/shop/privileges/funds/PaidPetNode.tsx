@@ -1,9 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import type { RewardReply } from "#core/flows/rewards/petRewards.ts";
 import { Caption, colours, Fit } from "#core/kit/index.ts";
-import { ask } from "#core/net/ask.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ExBaseList } from "#core/view/ExBaseList.tsx";
 import { type NodeProps, use } from "#engine";
 import { petFund } from "../records.ts";
@@ -21,11 +19,7 @@ declare module "#core/feature.ts" {
 export class PaidPetNode extends FundNode<PetRung, PetFundData> {
   protected readonly banner = "image/paid/privilege/banner_pet";
   protected readonly fund = "fundPet";
-  protected readonly record = petFund;
-
-  override fetch(done: () => void, failed: () => void) {
-    ask(ServerMsg.pay_fund_pet_show, {}).then(done, failed);
-  }
+  override readonly record = petFund;
 
   override onEnable() {
     super.onEnable();
