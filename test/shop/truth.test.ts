@@ -1,5 +1,8 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/openView.ts";
 import { leave } from "../driver/ways.ts";
 import { Game } from "../driver.ts";
 import { offerNewGift } from "./gifts.views.ts";
@@ -18,6 +21,17 @@ it("lets the first day of a gift be claimed when the purchase's reply was lost",
   await game.tap("PaidNewGiftView/BtnGot");
   await game.closeRewards();
   await leave(game, "PaidNewGiftView");
+});
+
+it("sells horns once when the reply was lost", async () => {
+  const { diamond, horn } = LoginData;
+  openView(ViewType.ChatHornView, shopDiamondItemConfigs.horn);
+  game.failNext("/shop/buy-diamond-item", "lost");
+  await game.tap("ChatHornView/BtnBuy");
+  await game.tap("DiamondConfirmView/BtnSure");
+  await game.until(() => !game.find("DiamondConfirmView"), 30);
+  await game.until(() => LoginData.horn > horn, 10);
+  expect([LoginData.diamond, LoginData.horn]).toEqual([diamond - 20, horn + 5]);
 });
 
 it("shows the shop's daily reward as claimed after a lost reply, and as ready on the next day", async () => {

@@ -1,4 +1,5 @@
 import type { RichText } from "#engine";
+import { mayHaveActed } from "../../data/intake.ts";
 import { TextButton } from "../../kit/buttons/TextButton.tsx";
 import { Message } from "../../kit/dialogs/Message.tsx";
 import { Dialog } from "../../kit/panels/Dialog.tsx";
@@ -74,6 +75,8 @@ export class DiamondConfirmView extends BaseView<"DiamondConfirmView"> {
       data.callFunc?.(reply);
       this.hide();
     };
-    claim(ServerMsg.shop_buy_diamond_item, { id: data.id, buyCnt: data.buyCnt }, { onReply });
+    // It may be bought although no reply has come. Another tap here would buy it twice.
+    const onFail = (code: number) => mayHaveActed(code) && this.hide();
+    claim(ServerMsg.shop_buy_diamond_item, { id: data.id, buyCnt: data.buyCnt }, { onReply, onFail });
   }
 }
