@@ -77,10 +77,6 @@ export const shellPurchases: ShellPurchases = {
     closeMask();
     UIView._ins.hideLoading();
     // Until it is finished the store keeps the receipt, and reports it again at the next start.
-    requestDelivery(
-      ServerMsg.pay_on_apple_dispatch,
-      { order, receipt },
-      { onDelivered: () => finishIosPurchase(order) },
-    );
+    requestDelivery(ServerMsg.pay_on_apple_dispatch, { order, receipt }, () => finishIosPurchase(order));
   },
 };

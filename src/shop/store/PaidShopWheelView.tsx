@@ -8,7 +8,6 @@ import { PrizeWheel } from "#core/kit/draws/PrizeWheel.tsx";
 import { Caption, Ground, Headline, IconButton, TextButton, TimeLabel, VideoButton } from "#core/kit/index.ts";
 import { ProbaShow } from "#core/kit/info/ProbaShow.tsx";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
-import { hold } from "#core/kit/locks/hold.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
@@ -171,16 +170,14 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
     );
   }
 
-  /** The wheel is not drawn anew while it spins. */
   private async land(reply: Reply<"/pay-shop/luck-roll">) {
-    const showPrize = () => ViewManager._ins.showGotReward(reply, continueGuide);
-    if (!this.isValid || !this.node.activeInTree) return showPrize();
     const uncover = coverTouches(this);
-    // The prize also shows when a navigation hides the wheel before it stands.
-    const finish = hold(this, showPrize);
-    await this.until(new Promise<void>((stands) => this.wheel.stopAt(reply.index ?? 0, stands)));
-    uncover();
-    finish();
+    try {
+      await this.until(this.wheel.landOn(reply.index ?? 0));
+    } finally {
+      uncover();
+      ViewManager._ins.showGotReward(reply, continueGuide);
+    }
   }
 
   private onClickBtnClose() {

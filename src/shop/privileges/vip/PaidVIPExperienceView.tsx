@@ -7,9 +7,8 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatClock, timeIn } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { LayerType } from "#core/view/layers.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
-import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/openView.ts";
 import { Layout, type Node, use } from "#engine";
 import { getPriceByGoodsId } from "../../model/PaidProxy.ts";
 import { GateLift } from "../../offers/GateLift.ts";
@@ -101,8 +100,10 @@ export class PaidVIPExperienceView extends BaseView<"PaidVIPExperienceView"> {
       if (LoginData.paid) LoginData.paid.vipWeek = null;
       this.close();
     };
-    const onShown = () =>
-      UIView._ins.showView(ViewType.PaidVIPEffectView, LayerType.uiLayer, { data: "month", closeCall: gotoCards });
+    const onShown = async () => {
+      await openView(ViewType.PaidVIPEffectView, "month").closed;
+      gotoCards();
+    };
     Manager.pay(orderId, { owner: this, onReply, onShown });
   }
 }
