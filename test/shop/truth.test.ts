@@ -47,3 +47,16 @@ it("shows the shop's daily reward as claimed after a lost reply, and as ready on
   await game.until(() => free() === ready, 10);
   expect(LoginData.paid?.shopFreeRewardsDot).toBe(1);
 });
+
+it("does not offer the wheel's free spin again after a lost reply", async () => {
+  await leave(game, "PaidShopView");
+  await game.goto("shop");
+  await game.tap("PaidShopView/lotteryBtn");
+  await game.play(1.5);
+  game.failNext("/pay-shop/luck-roll", "lost");
+  await game.tap("PaidShopWheelView/rollBt");
+  await game.see("PaidShopWheelView/remainLabel");
+  await game.tap("PaidShopWheelView/rollBt");
+  await game.until(() => game.sent("/pay-shop/luck-roll").length > 1, 20);
+  expect(game.sent("/pay-shop/luck-roll").map(({ rewardType }) => rewardType)).toEqual(["0", "1"]);
+});

@@ -42,6 +42,8 @@ const prizes = () =>
     pro,
   }));
 
+const spinsToday = () => shopData().payShopLuckRoll.freeCnt + shopData().payShopLuckRoll.videoCnt;
+
 const videosLeft = () => shopData().payShopLuckRoll.videoLimit - shopData().payShopLuckRoll.videoCnt;
 
 const pauseLeft = () => advertPauseLeft(Const.shopWheelAdTime);
@@ -57,8 +59,8 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
   private controls!: Node;
   private hasTried = false;
   private isGot = false;
-  /** A video or share whose spin did not reach the server: the next tap needs no new one. */
-  private owed: VideoRewardType | null = null;
+  /** What a spin was earned by whose request has failed: the next tap needs no new video, unless the spin was counted. */
+  private owed: { by: VideoRewardType; spins: number } | null = null;
 
   override render() {
     this.title = <Headline text="ui_shop161" y={480} />;
@@ -111,7 +113,8 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
   }
 
   private renderButton() {
-    const earnedBy = this.owed ?? (hasFreeSpin() ? VideoRewardType.NONE : null);
+    const owed = this.owed?.spins === spinsToday() ? this.owed.by : null;
+    const earnedBy = owed ?? (hasFreeSpin() ? VideoRewardType.NONE : null);
     if (earnedBy !== null) return <TextButton {...button} text="ui_shop203" onClick={() => this.getReward(earnedBy)} />;
     if (pauseLeft() > 0) {
       return (
@@ -148,6 +151,7 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
 
   private getReward(rewardType: VideoRewardType) {
     this.hasTried = true;
+    const spins = spinsToday();
     submit(
       ServerMsg.pay_shop_luck_roll,
       { rewardType },
@@ -162,7 +166,7 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
           return this.land(reply);
         },
         onFail: (code) => {
-          this.owed = mayHaveActed(code) ? rewardType : null;
+          this.owed = mayHaveActed(code) ? { by: rewardType, spins } : null;
           continueGuide();
         },
         onEnd: () => this.isValid && this.showControls(),
