@@ -18,6 +18,24 @@ export interface VipReply extends Partial<Omit<PaidBlock, "vip">> {
   vipRemain?: number;
 }
 
+export interface SpecialStaff {
+  uuid: number;
+  name: string;
+  icon: string;
+  remain: number;
+  costType: string;
+  costNum: number;
+  skillType: string[];
+  skillVal: number[];
+  des: string[];
+}
+
+interface Fund {
+  orderId: string;
+  isPay: Flag;
+  price: number;
+}
+
 export interface FundRow {
   id: number;
   rewards: Rewards;
@@ -46,6 +64,40 @@ export interface PetFundData extends FundRecords {
   scoreConfigs: number[];
 }
 
+declare module "#core/data/wire.ts" {
+  interface PaidBlock {
+    vipDot: Flag;
+    vipLogin: {
+      monthOrderId: string;
+      allLifeOrderId: string;
+      lifeOriginalOrderId: string;
+      monthPrice: number;
+      lifePrice: number;
+      lifeOriginalPrice: number;
+      canBuyMonth: Flag;
+    };
+    vipWeek: {
+      orderId: string;
+      monthPrice: number;
+      remainSecond: number;
+      dayRewards: Rewards;
+    } | null;
+    vip: {
+      costNum: number;
+      oldCostNum: number;
+      diamond: number;
+      energy: number;
+      remainDay: number;
+      showItems: number[];
+    };
+    specialStaff: { day: number; list: SpecialStaff[] };
+    fundPrestige: Fund;
+    payFundPrestigeDot: Flag;
+    fundPet: Fund & { score: number };
+    payFundPetDot: Flag;
+  }
+}
+
 declare module "#shop/pay/wire.ts" {
   interface PayDelivery {
     vip?: VipCardRecord;
@@ -54,6 +106,7 @@ declare module "#shop/pay/wire.ts" {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
+    "/pay/show-vip-week": { reply: Partial<Pick<PaidBlock, "vipWeek">> };
     "/pay-have-fun/show": { reply: VipReply };
     "/pay-vip/got-day-rewawrds": { reply: VipReply & RewardReply };
     "/pay-fund/prestige-show": { reply: PrestigeFundData };
@@ -64,5 +117,11 @@ declare module "#core/net/wire.ts" {
       params: { uuid: number };
       reply: TotalsReply & Pick<PaidBlock, "specialStaff"> & { addSpeed?: number; addSpeedRank?: number };
     };
+  }
+
+  interface Pushes {
+    "weekVip:show": "";
+    "pay:fundPetDot": "";
+    "pay:fundPrestigeDot": "";
   }
 }

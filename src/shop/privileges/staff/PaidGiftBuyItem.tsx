@@ -14,8 +14,8 @@ import { BaseItem } from "#core/view/BaseItem.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { openView } from "#core/view/openView.ts";
 import { type Label, markup, Node, RichText, Sprite, tween } from "#engine";
-import type { SpecialStaff } from "../../wire.ts";
 import { takePaidReply } from "../records.ts";
+import type { SpecialStaff } from "../wire.ts";
 
 const themes = [
   { panel: "green", outline: 0x74a73f, time: 0x58852a },

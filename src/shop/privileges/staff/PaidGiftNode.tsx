@@ -4,8 +4,8 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { type NodeProps, use } from "#engine";
-import type { SpecialStaff } from "../../wire.ts";
 import { PaidPrivilegeBaseNode } from "../PaidPrivilegeBaseNode.tsx";
+import type { SpecialStaff } from "../wire.ts";
 import { PaidGiftBuyItem } from "./PaidGiftBuyItem.tsx";
 
 declare module "#core/feature.ts" {
