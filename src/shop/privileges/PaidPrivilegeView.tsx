@@ -1,5 +1,5 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { Ground, Panel, Pill, Tabs } from "#core/kit/index.ts";
+import { Panel, Pill } from "#core/kit/index.ts";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -11,6 +11,7 @@ import { endFinger } from "#core/view/hands.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { fill, Node, use } from "#engine";
+import { CounterTabs, counterHeight } from "../CounterTabs.tsx";
 import { isPaidVersion } from "../model/PaidProxy.ts";
 import type { PayDelivery } from "../pay/wire.ts";
 import { PaidFundNode } from "./funds/PaidFundNode.tsx";
@@ -29,7 +30,6 @@ declare module "#core/feature.ts" {
   }
 }
 
-const tabsHeight = 136;
 const tabs = ["ui_shop113", "ui_shop129", "ui_shop142", "ui_shop151"];
 
 /** The lasting paid benefits: VIP cards, special staff and the two growth funds. */
@@ -53,23 +53,17 @@ export class PaidPrivilegeView extends BaseView<"PaidPrivilegeView"> {
     return (
       <Panel title="ui_entry_welfare" onBack={() => this.onClickBtnClose()} corner={<Pill type="diamond" />}>
         <Node name="bottom" margins={fill} touch={{ start: endFinger }}>
-          <Node name="TabsNode" margins={{ ...fill, bottom: tabsHeight }} components={[this.pages]}>
+          <Node name="TabsNode" margins={{ ...fill, bottom: counterHeight }} components={[this.pages]}>
             <PaidVipNode {...page} />
             <PaidGiftNode {...page} />
             <PaidFundNode {...page} />
             <PaidPetNode {...page} />
           </Node>
-          <Node height={tabsHeight} margins={{ left: 0, right: 0, bottom: 0 }}>
-            <Ground src="image/paid/shop/counter" margins={{ left: -4, right: -4, top: 0, bottom: -4 }} />
-            <Tabs
-              name="ToggleNode"
-              names={tabs}
-              dots={["vipCard", undefined, "fundPrestige", "fundPet"]}
-              width={710}
-              y={-6}
-              ref={(group) => (this.pages.tabs = group)}
-            />
-          </Node>
+          <CounterTabs
+            names={tabs}
+            dots={["vipCard", undefined, "fundPrestige", "fundPet"]}
+            ref={(group) => (this.pages.tabs = group)}
+          />
         </Node>
       </Panel>
     );

@@ -1,6 +1,8 @@
 import { type Served, show } from "#core/data/served.ts";
+import { EventCenter } from "#core/EventCenter.ts";
 import { PayButton } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import type { EventConst } from "#core/tables/EventConst.ts";
 import type { Node } from "#engine";
 import { isPaidVersion } from "../../model/PaidProxy.ts";
 import type { PayDelivery } from "../../pay/wire.ts";
@@ -11,7 +13,8 @@ import type { FundRecords, FundRow } from "../wire.ts";
 /** What the two funds share: the title and the buy button over a ladder of rewards. */
 export abstract class FundNode<Row extends FundRow, Reply extends FundRecords> extends PaidPrivilegeBaseNode<Row> {
   protected abstract readonly fund: "fundPrestige" | "fundPet";
-
+  /** Brings the reply of a claim once its rewards have been shown. */
+  protected abstract readonly event: typeof EventConst.RefreshPaidFundData | typeof EventConst.RefreshPaidFundPetData;
   abstract override readonly record: Served<Reply>;
 
   protected abstract renderWords(): Node[];
@@ -25,6 +28,7 @@ export abstract class FundNode<Row extends FundRow, Reply extends FundRecords> e
   }
 
   override onEnable() {
+    EventCenter.onEvent(this.event, this.take, this);
     const rows = this.rows();
     this.drawHeader();
     this.list.setDataProvider(rows);
@@ -36,6 +40,16 @@ export abstract class FundNode<Row extends FundRow, Reply extends FundRecords> e
       ),
     );
     this.list.update(0);
+  }
+
+  override onDisable() {
+    EventCenter.offEvent(this.event, this.take, this);
+  }
+
+  /** Every reply that has brought pets arrives here too; only the fund's own has its rungs. */
+  private take(reply: object) {
+    if (this.fund in reply && "list" in reply) this.record.take(reply as Reply);
+    else this.refreshView();
   }
 
   refreshView() {

@@ -1,4 +1,3 @@
-import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { sumBy } from "#core/utils/numbers.ts";
@@ -19,16 +18,8 @@ declare module "#core/feature.ts" {
 export class PaidFundNode extends FundNode<PrestigeFundRow, PrestigeFundData> {
   protected readonly banner = "image/paid/privilege/banner_prestige";
   protected readonly fund = "fundPrestige";
+  protected readonly event = EventConst.RefreshPaidFundData;
   override readonly record = prestigeFund;
-
-  override onEnable() {
-    super.onEnable();
-    EventCenter.onEvent(EventConst.RefreshPaidFundData, this.merge, this);
-  }
-
-  override onDisable() {
-    EventCenter.offEvent(EventConst.RefreshPaidFundData, this.merge, this);
-  }
 
   protected renderList(place: NodeProps) {
     return (
@@ -56,9 +47,5 @@ export class PaidFundNode extends FundNode<PrestigeFundRow, PrestigeFundData> {
       <Caption {...look} text="ui_shop142" fontSize={68} outlineWidth={6} y={44} />,
       <Caption {...look} name="Desc" text="ui_shop143" values={{ 1: total }} fontSize={42} color={0xffe42f} y={-46} />,
     ];
-  }
-
-  private merge(reply: PrestigeFundData) {
-    prestigeFund.take(reply);
   }
 }

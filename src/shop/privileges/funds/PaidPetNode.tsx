@@ -1,4 +1,3 @@
-import { EventCenter } from "#core/EventCenter.ts";
 import type { RewardReply } from "#core/flows/rewards/petRewards.ts";
 import { Caption, colours, Fit } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -19,16 +18,8 @@ declare module "#core/feature.ts" {
 export class PaidPetNode extends FundNode<PetRung, PetFundData> {
   protected readonly banner = "image/paid/privilege/banner_pet";
   protected readonly fund = "fundPet";
+  protected readonly event = EventConst.RefreshPaidFundPetData;
   override readonly record = petFund;
-
-  override onEnable() {
-    super.onEnable();
-    EventCenter.onEvent(EventConst.RefreshPaidFundPetData, this.merge, this);
-  }
-
-  override onDisable() {
-    EventCenter.offEvent(EventConst.RefreshPaidFundPetData, this.merge, this);
-  }
 
   protected renderList(place: NodeProps) {
     return (
@@ -63,11 +54,5 @@ export class PaidPetNode extends FundNode<PetRung, PetFundData> {
         components={[use(Fit, { width: 440 })]}
       />,
     ];
-  }
-
-  /** Every reply that has brought pets arrives here; only the fund's own has its rungs. */
-  private merge(reply: object) {
-    if ("scoreConfigs" in reply) petFund.take(reply as PetFundData);
-    else this.refreshView();
   }
 }
