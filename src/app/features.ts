@@ -17,7 +17,7 @@ import { invitations } from "../daily/invite/feature.ts";
 import { onlineReward } from "../daily/online/feature.ts";
 import { popularize } from "../daily/popularize/feature.ts";
 import { sharing } from "../daily/sharing/feature.ts";
-import { welfare } from "../daily/welfare/feature.ts";
+import { dailyWelfare } from "../daily/welfare/feature.ts";
 import { cards } from "../games/cards/feature.ts";
 import { jigsaw } from "../games/jigsaw/feature.ts";
 import { slingshot } from "../games/slingshot/feature.ts";
@@ -33,7 +33,13 @@ import { petBoxes } from "../pets/box/feature.ts";
 import { pets } from "../pets/feature.ts";
 import { littlePets } from "../pets/little/feature.ts";
 import { petWheel } from "../pets/wheel/feature.ts";
-import { shop } from "../shop/feature.ts";
+import { gifts } from "../shop/gifts/feature.ts";
+import { paidOffers } from "../shop/offers/feature.ts";
+import { payments } from "../shop/pay/feature.ts";
+import { privileges } from "../shop/privileges/feature.ts";
+import { vipOffers } from "../shop/privileges/vip/feature.ts";
+import { store } from "../shop/store/feature.ts";
+import { welfare } from "../shop/welfare/feature.ts";
 import { social } from "../social/feature.ts";
 
 /** All features of the game. */
@@ -55,7 +61,13 @@ export const features: Feature[] = [
   guildBoss,
   guildRace,
   goldWash,
-  shop,
+  payments,
+  store,
+  privileges,
+  vipOffers,
+  welfare,
+  gifts,
+  paidOffers,
   slingshot,
   jigsaw,
   cards,
@@ -64,7 +76,7 @@ export const features: Feature[] = [
   selection,
   comparison,
   mayorPass,
-  welfare,
+  dailyWelfare,
   onlineReward,
   invitations,
   sharing,

@@ -19,8 +19,8 @@ function dailyTask({ done }: Trip) {
 }
 
 /** The day's sign-in and tasks. */
-export const welfare: Feature = {
-  name: "welfare",
+export const dailyWelfare: Feature = {
+  name: "dailyWelfare",
   entries: [
     {
       name: "main_btn_daily",
