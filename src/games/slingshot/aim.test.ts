@@ -1,6 +1,7 @@
 import { expect, it } from "vitest";
+import { inPolygon } from "#engine";
 import { isTooWeak, landingPoint, leanAngle, limitPull, restPoint } from "./aim.ts";
-import { boxPlaces } from "./Boxes.tsx";
+import { boxPlaces, outline } from "./Boxes.tsx";
 
 const pulled = (x: number, down: number) => limitPull({ x, y: restPoint.y - down });
 
@@ -23,8 +24,8 @@ it.each([
   expect([leanAngle(pouch, restPoint), isTooWeak(pouch)]).toEqual([expect.closeTo(angle), isWeak]);
 });
 
-it("hits the upper middle box with the longest pull straight down", () => {
-  const { x, y } = landingPoint(pulled(0, 1000));
+it.each([-12, 0, 12])("hits the upper middle box with the longest pull down, %i to the side", (aside) => {
+  const { x, y } = landingPoint(pulled(aside, 1000));
   const box = boxPlaces[1]!;
-  expect([x - box.x, Math.abs(y - box.y) < 60]).toEqual([0, true]);
+  expect(inPolygon({ x: x - box.x, y: y - box.y }, outline)).toBe(true);
 });
