@@ -57,7 +57,7 @@ import { hiredStaff } from "./shop/privileges/staff.ts";
 import { vipCards } from "./shop/privileges/vip.ts";
 import { welfare } from "./shop/privileges/welfare.ts";
 import { chat } from "./social/chat/feature.ts";
-import { social } from "./social/feature.ts";
+import { friends } from "./social/friends/feature.ts";
 import { adService } from "./town/adService.ts";
 import { cargoShip } from "./town/cargoShip.ts";
 import { town } from "./town/feature.ts";
@@ -121,7 +121,7 @@ export const features = [
   rankings,
   mayorPass,
   goldWash,
-  social,
+  friends,
   chat,
 ];
 

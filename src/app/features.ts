@@ -22,7 +22,8 @@ import { pets } from "../pets/feature.ts";
 import { littlePets } from "../pets/little/feature.ts";
 import { petWheel } from "../pets/wheel/feature.ts";
 import { shop } from "../shop/feature.ts";
-import { social } from "../social/feature.ts";
+import { chat } from "../social/chat/feature.ts";
+import { friends } from "../social/friends/feature.ts";
 
 /** All features of the game. */
 export const features: Feature[] = [
@@ -38,7 +39,8 @@ export const features: Feature[] = [
   petBoxes,
   littlePets,
   battle,
-  social,
+  chat,
+  friends,
   guild,
   guildBoss,
   guildRace,

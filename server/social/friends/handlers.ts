@@ -9,8 +9,6 @@ import { textOf } from "../../core/texts.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { otherPlayer } from "../otherPlayer.ts";
-import { energyGift, limits } from "../tables/friends.ts";
-import { expectAnswer } from "../townLife.ts";
 import { collectEnergy, collectedToday, friendDots, giftStatus, sendEnergy } from "./energy.ts";
 import { type Friendship, friendshipWith } from "./friendships.ts";
 import {
@@ -22,6 +20,8 @@ import {
   rejectRequest,
   requestersOf,
 } from "./requests.ts";
+import { energyGift, limits } from "./tables.ts";
+import { expectAnswer } from "./townLife.ts";
 
 const friendList = (visit: Visit): FriendEntry[] =>
   visit.player.friends.flatMap((friendship) => {

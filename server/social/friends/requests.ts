@@ -5,9 +5,9 @@ import { findPerson, headOf } from "../../core/directory.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import { blockBetween } from "../chat/conversations.ts";
-import { limits } from "../tables/friends.ts";
 import { pushDots } from "./energy.ts";
 import { befriend, checkRoom, isFriend, unfriend } from "./friendships.ts";
+import { limits } from "./tables.ts";
 
 export const notifications = (visit: Visit): FriendRequestEntry[] =>
   visit.player.friendNotices.flatMap((notice) => {

@@ -1,16 +1,16 @@
 import { beforeEach, expect, it } from "vitest";
 import { pieceNumbers } from "#games/jigsaw/wire.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
-import { createPlayer } from "../core/playerKinds.ts";
-import { townspeople } from "../core/townspeople.ts";
-import { emptySlots } from "../games/jigsaw/pieces.ts";
-import { findGuild } from "../guild/guilds.ts";
-import { recruitPost } from "../guild/recruiting.ts";
-import { type TestGame, testGame } from "../testGame.ts";
-import { guildMessages } from "./chat/guild.ts";
-import { postToWorld } from "./chat/world.ts";
-import { befriend } from "./friends/friendships.ts";
-import { energyGift, itemGifts, limits } from "./tables/friends.ts";
+import { createPlayer } from "../../core/playerKinds.ts";
+import { townspeople } from "../../core/townspeople.ts";
+import { emptySlots } from "../../games/jigsaw/pieces.ts";
+import { findGuild } from "../../guild/guilds.ts";
+import { recruitPost } from "../../guild/recruiting.ts";
+import { type TestGame, testGame } from "../../testGame.ts";
+import { guildMessages } from "../chat/guild.ts";
+import { postToWorld } from "../chat/world.ts";
+import { befriend } from "./friendships.ts";
+import { energyGift, itemGifts, limits } from "./tables.ts";
 
 let test: TestGame;
 beforeEach(() => {
