@@ -153,6 +153,7 @@ it("draws as few rows for 1,000 messages as for 20, and keeps the reader's place
   const reading = list().getItems()[6]!;
   const { y } = reading.node.toWorld();
   expect(reading.data.id).toBeGreaterThan(30);
+  list().renew([...records(1000), { id: 4999, type: 1, content: "missed" }]);
   list().addItems({ id: 5000, type: 1, content: "new" });
   list().refreshItem({ id: 5000, type: 1, content: "changed" });
   await game.play(0.1);

@@ -53,7 +53,7 @@ export class ChatComponent extends Component {
     [EventConst.ChatWorldMsgRefresh]: this.refreshChatMsg,
     [EventConst.ChatEmojiSelect]: this.addEmoji,
     [EventConst.RefreshChatHorn]: this.showHorns,
-    [EventConst.RefreshChat]: this.showMsgContent,
+    [EventConst.RefreshChat]: this.renew,
   };
 
   override render() {
@@ -164,16 +164,26 @@ export class ChatComponent extends Component {
     EventCenter.offEvents(this.handlers, this);
   }
 
-  /** Fills the list from the selected channel. */
+  /** Shows the selected channel from its newest message. */
   showMsgContent() {
+    this.list.setDataProvider(this.records);
+    this.initJigsawBtn();
+  }
+
+  /** Shows what was read again in the selected channel. */
+  renew() {
+    this.list.renew(this.records);
+    this.initJigsawBtn();
+  }
+
+  private get records() {
     const lists = {
       [Channel.none]: [],
       [Channel.world]: chat.ChatMsgData.worldChatList,
       [Channel.guild]: guild.guildChatList,
       [Channel.private]: chat.privateMsgData,
     };
-    this.list.setDataProvider(lists[chat.selecteData?.type ?? Channel.none]);
-    this.initJigsawBtn();
+    return lists[chat.selecteData?.type ?? Channel.none];
   }
 
   /** Fits the input bar to the selected channel. */

@@ -106,9 +106,15 @@ export class ChatView extends BaseView {
     panel.margins.left = -800;
     tween(panel.margins, panel).to(0.3, { left: -46 }, "sineIn").start();
     selectChannel(Channel.none);
-    this.showConversations();
     SoundManager._ins.playEffect(SoundType.normal_btn);
     this.selectWorld();
+  }
+
+  override draw() {
+    this.showConversations();
+    this.highlightPartner();
+    this.initPrivateBtn();
+    this.messages.renew();
   }
 
   override onClose() {
