@@ -37,6 +37,12 @@ it("makes friends only of one who has asked, and tells the asker", () => {
   expect(show(1002)).toMatchObject({ friendList: [{ uid: 1001 }], friendRequests: [] });
 });
 
+it("makes friends of two who ask each other", () => {
+  test.ask("/friend/request", second);
+  expect(test.ask("/friend/request", first, 1002).isFriend).toBe(1);
+  expect([show().friendRequests, show(1002).friendRequests]).toMatchObject([[{ uid: 1002, status: 2 }], []]);
+});
+
 it("tells of a refusal, but not of an ignored request", () => {
   test.ask("/friend/request", second);
   test.ask("/friend/reject-all", {}, 1002);

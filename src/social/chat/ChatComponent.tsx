@@ -45,7 +45,6 @@ export class ChatComponent extends Component {
   private hornButton!: Node;
   private hornCount!: Label;
   private jigsawButton!: Node;
-  private privateSign!: Node;
   private reserved = 0;
 
   private readonly handlers: Handlers = {
@@ -115,7 +114,6 @@ export class ChatComponent extends Component {
           x={-240}
           components={tap(() => openView(ViewType.GuildJigsawAskView))}
         />
-        <Sprite ref={({ node }) => (this.privateSign = node)} src="image/chat/private" x={-240} />
         <Sprite
           ref={({ node }) => (this.fieldGround = node)}
           src="image/kit/input"
@@ -192,9 +190,8 @@ export class ChatComponent extends Component {
     const isGuild = channel === Channel.guild;
     this.jigsawButton.active = isGuild && this.hasJigsawButton;
     this.hornButton.active = channel === Channel.world;
-    this.privateSign.active = channel === Channel.private;
     // Without a button before it, the field begins at the edge.
-    const extra = isGuild && !this.hasJigsawButton ? 90 : 0;
+    const extra = this.hornButton.active || this.jigsawButton.active ? 0 : 90;
     this.fieldGround.x = -190 - extra;
     this.field.node.x = -176 - extra;
     this.fieldGround.width = (isGuild ? 276 : 350) + extra;

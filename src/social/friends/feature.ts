@@ -3,13 +3,7 @@ import { ask } from "#core/net/ask.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
-import { UIView } from "#core/view/UIView.tsx";
-import { takeFriends } from "./FriendProxxy.ts";
-
-/** Gifts, requests and answers change the lists of the open view. */
-async function rereadOpenView() {
-  if (UIView._ins.isShow(ViewType.FriendView)) await ask("/friend/show", {});
-}
+import { rereadFriends, takeFriends } from "./FriendProxxy.ts";
 
 /** The friends and their gifts, and the player card. */
 export const friends: Feature = {
@@ -40,12 +34,12 @@ export const friends: Feature = {
       content: { donateDot: "number", requestDot: "number" },
       run: (dots) => {
         takeFriends(dots);
-        return rereadOpenView();
+        return rereadFriends();
       },
     },
     "friend:request": {
       content: { uid: "number", requestDot: "number" },
-      run: rereadOpenView,
+      run: rereadFriends,
     },
   },
 };
