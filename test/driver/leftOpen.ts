@@ -38,7 +38,7 @@ const exceptions: Record<string, string[]> = {
     "PetsPairChatView (picker)",
     "PetsPairChatView (chosen)",
     "MergeUpProduceView (running)",
-    "MergeUnlockIconView",
+    "MergeUnlockIconView (goods)",
   ],
   "The way hands over a sample of its own": ["ComLogView", "LimitRankView (prize)", "LimitRankInfoView (prize)"],
   "The way changes what it shows": [
