@@ -194,7 +194,8 @@ it("previews a gift in words, and takes the new counts when all offers are accep
 it("keeps a private chat apart from the guild's tab below it", async () => {
   await game.goto("guildChat");
   await game.see("GuildMainView/Input");
-  openChat(() => services.addPrivate?.(1002));
+  await openChat();
+  await services.addPrivate?.(1002);
   await game.until(() => chat.selecteData?.uid === 1002);
   await say("secret");
   game.onServer((visit) => postToGuild(visit, { type: ChatType.ChatGuildMsgChat, content: "meanwhile" }));

@@ -132,13 +132,12 @@ export class ChatView extends BaseView {
     this.showSelection();
   }
 
-  selectGuild() {
+  async selectGuild() {
     this.messages.bottomMaskClick();
     if (chat.selecteData?.type === Channel.guild) return;
-    fetchGuildChat(() => {
-      selectChannel(Channel.guild);
-      this.showSelection();
-    });
+    await fetchGuildChat();
+    selectChannel(Channel.guild);
+    this.showSelection();
   }
 
   private selectPrivate(entry: Omit<PrivateChatEntry, "dot" | "at">, { list, pet, params, mateStatus }: Conversation) {

@@ -11,12 +11,17 @@ import type { ChatView } from "./ChatView.tsx";
 import { chatPushes } from "./pushes.ts";
 import { addPrivate, catchUp, openChat } from "./requests.ts";
 
-function toGuildChannel({ done, opened }: Trip) {
-  const select = () => {
-    UIView._ins.getViewComponent<ChatView>(ViewType.ChatView)?.selectGuild();
-    opened?.();
-  };
-  openChat(select, done);
+async function toWorldChannel({ done, opened }: Trip) {
+  await openChat();
+  opened?.();
+  done?.();
+}
+
+async function toGuildChannel({ done, opened }: Trip) {
+  await openChat();
+  opened?.();
+  done?.();
+  await UIView._ins.getViewComponent<ChatView>(ViewType.ChatView)?.selectGuild();
 }
 
 /** The world, guild and private channels. */
@@ -33,10 +38,7 @@ export const chat: Feature = {
   ],
   dots: { chat: () => model.redPoint },
   goto: {
-    chat: ({ done, opened }) => {
-      openChat(opened);
-      done?.();
-    },
+    chat: toWorldChannel,
     chat_guild: toGuildChannel,
   },
   pushes: chatPushes,
@@ -63,7 +65,7 @@ export const chat: Feature = {
       // A sign-in or re-entry follows an absence, so the world's history is fetched again.
       model.firstShow = true;
       EventCenter.dispatchEvent(EventConst.RefreshChatGate);
-      if (isChatShown()) catchUp();
+      return isChatShown() ? catchUp() : undefined;
     },
   },
 };
