@@ -1,5 +1,5 @@
 import type { Feature, Trip } from "#core/feature.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -22,28 +22,27 @@ function openGame({ done }: Trip) {
   readBoard((isRead) => isRead && openView(ViewType.MergeView, undefined, { openCall: done }), { cool: 1 });
 }
 
-function openEnergy({ done }: Trip) {
-  MergeProxy.OpenMergeEnergy(() => {
-    pointAt(ViewType.MergeEnergy, "ePayBtn", { ...beside, parent: "View" });
-    done?.();
-  });
+async function openEnergy({ done }: Trip) {
+  await MergeProxy.OpenMergeEnergy();
+  pointAt(ViewType.MergeEnergy, "ePayBtn", { ...beside, parent: "View" });
+  done?.();
 }
 
-function openWelfare({ parts: [, hand], done, id = 0 }: Trip) {
+async function openWelfare({ parts: [, hand], done, id = 0 }: Trip) {
   if (!LoginData.paid?.switch) return;
+  await openView(ViewType.MergeWelfareView, await ask("/merge/show-gift", {})).opened;
+  if (hand === "hand") await pointAtPack(id);
+  done?.();
+}
+
+/** Scrolls the gift shop to a pack, and points the finger at its price. */
+async function pointAtPack(id: number) {
   const view = ViewType.MergeWelfareView;
-  const showGift = () => {
-    const list = UIView._ins.getViewComponent<MergeWelfareView>(view);
-    list?.setItemPositon(id);
-    clock.after(600, () => {
-      const place = UIView._ins.isShow(view) && list?.getItemBtnPos(id);
-      if (place) pointAtPlace(view, place, beside);
-      done?.();
-    });
-  };
-  HttpServer._ins.getReq(ServerMsg.merge_show_gift, {}, (reply) =>
-    openView(view, reply, { openCall: hand === "hand" ? showGift : done }),
-  );
+  const shop = UIView._ins.getViewComponent<MergeWelfareView>(view);
+  shop?.setItemPositon(id);
+  await clock.wait(600);
+  const place = UIView._ins.isShow(view) && shop?.getItemBtnPos(id);
+  if (place) pointAtPlace(view, place, beside);
 }
 
 /** The merge game. */
