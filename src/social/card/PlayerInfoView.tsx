@@ -132,7 +132,8 @@ export class PlayerInfoView extends BaseView<"PlayerInfoView"> {
   private onAddBtnClick() {
     if (this.refuses("friend33")) return;
     const onReply = ({ isFriend }: Reply<"/friend/request">) => {
-      TipDefeat.show(i18n.t(isFriend ? "friend_already" : "friend8"));
+      if (isFriend) TipSuccess.show(i18n.t("friend_already"));
+      else TipDefeat.show(i18n.t("friend8"));
       Object.assign(this.data, { isFriend, canRequest: 0 });
       this.draw();
       return isFriend ? rereadFriends() : undefined;
