@@ -3,10 +3,10 @@ import { type DiceGridType, diamondsWon } from "#board/wire.ts";
 import { landOn } from "../../test/board/landOn.ts";
 import { Refusal } from "../core/refusal.ts";
 import { testGame, withVeterans } from "../testGame.ts";
+import { bringTrader } from "./business/feature.ts";
+import { witchCards } from "./business/tables.ts";
 import { boardRules, gather } from "./rules.ts";
-import { cells } from "./tables/board.ts";
-import { witchCards } from "./tables/events.ts";
-import { bringTrader } from "./trader.ts";
+import { cells } from "./tables.ts";
 
 function setUp() {
   const game = testGame();

@@ -1,15 +1,7 @@
 import { energyFields } from "../core/energy.ts";
 import type { Feature } from "../core/feature.ts";
 import { flagOf } from "../core/replies.ts";
-import { bets, noteEnergy } from "./bets.ts";
-import { energyLeft, freebieHandlers, videoNew } from "./freebies.ts";
-import { plainCells } from "./landings.ts";
-import { boardRecord } from "./record.ts";
-import { rolls } from "./rolls.ts";
-import { gather } from "./rules.ts";
-import { printScratchCard, scratchCardHandlers } from "./scratchCard.ts";
-import { newBoard } from "./state.ts";
-import { drops, freebies, qipanBetConfig } from "./tables/board.ts";
+import { bets, noteEnergy } from "./bet/feature.ts";
 import {
   bringTrader,
   bringTraderByChance,
@@ -17,10 +9,18 @@ import {
   noTrader,
   passBusiness,
   traderHandlers,
-} from "./trader.ts";
-import { windfallHandlers } from "./windfall.ts";
-import { drawWitchCard, witchHandlers } from "./witch.ts";
-import { enterWoodFactory, woodFactoryHandlers } from "./woodFactory.ts";
+} from "./business/feature.ts";
+import { energyLeft, freebieHandlers, videoNew } from "./free/feature.ts";
+import { plainCells } from "./landings.ts";
+import { boardRecord } from "./record.ts";
+import { rolls } from "./rolls.ts";
+import { gather } from "./rules.ts";
+import { printScratchCard, scratchCardHandlers } from "./scratch/feature.ts";
+import { newBoard } from "./state.ts";
+import { drops, freebies, qipanBetConfig } from "./tables.ts";
+import { windfallHandlers } from "./windfall/feature.ts";
+import { drawWitchCard, witchHandlers } from "./witch/feature.ts";
+import { enterWoodFactory, woodFactoryHandlers } from "./woodFactory/feature.ts";
 
 /** The dice board. */
 export const board = {

@@ -1,9 +1,9 @@
 import type { BoardBlock } from "#core/data/wire.ts";
 import type { Visit } from "../core/visit.ts";
-import { nextBet } from "./bets.ts";
+import { nextBet } from "./bet/feature.ts";
+import { woodFactory } from "./business/tables.ts";
 import { cellsOf } from "./cells.ts";
 import { gather } from "./rules.ts";
-import { woodFactory } from "./tables/events.ts";
 
 const quiet = {
   attackList: [],

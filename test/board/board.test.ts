@@ -8,7 +8,7 @@ import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { clock } from "#engine";
 import { touchEnd, touchStart } from "#engine/input/touch.ts";
-import { cells } from "../../server/board/tables/board.ts";
+import { cells } from "../../server/board/tables.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();

@@ -8,7 +8,7 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import type { BoardEvent } from "../../server/board/state.ts";
-import { cells, milestone } from "../../server/board/tables/board.ts";
+import { cells, milestone } from "../../server/board/tables.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
 import { followGuide } from "../driver/guides.ts";
 import type { Failure } from "../driver/Network.ts";

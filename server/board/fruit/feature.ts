@@ -4,7 +4,6 @@ import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, grant, sumRewards } from "../../core/wallet.ts";
-import { fruitCells, helpMinutes } from "../tables/fruit.ts";
 import { askedBox, askGuild, closeAsk, helpByTownsperson } from "./help.ts";
 import {
   fruitRecord,
@@ -16,6 +15,7 @@ import {
   sendIfPacked,
   unlockStatus,
 } from "./order.ts";
+import { fruitCells, helpMinutes } from "./tables.ts";
 
 const record = (visit: Visit) => ({ fruit: fruitRecord(visit) });
 const isOffered = (visit: Visit) => unlockStatus(visit) !== FruitUnlockStatus.Lock;

@@ -8,8 +8,8 @@ import { grant } from "../../core/wallet.ts";
 import { raisedBy } from "../../games/cards/effects.ts";
 import { guildOf } from "../../guild/guilds.ts";
 import { systemUnlock } from "../../hud/feature.ts";
-import { boxPrizes, firstOrder, fruitIds, order, speedUp } from "../tables/fruit.ts";
 import { worthOf } from "../worth.ts";
+import { boxPrizes, firstOrder, fruitIds, order, speedUp } from "./tables.ts";
 
 /** `NotEnough` stands for every open box; what the player can do with it depends on their fruit. */
 const { NotEnough: Open, CanFill, CanAsk, Filled, Helped, CanGotReward } = FruitBoxStatus;

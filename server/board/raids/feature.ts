@@ -1,13 +1,13 @@
 import { allTownspeople } from "../../core/directory.ts";
 import type { Feature } from "../../core/feature.ts";
 import { mischief } from "../../town/tables/trouble.ts";
-import { hostility, mischiefWhileAway, redBags } from "../tables/raids.ts";
+import { handOverBags, redBagCandidates, redBagHandlers, waitingBags } from "../redBags/feature.ts";
+import { nextStealInfo, robSafes, scoutVictim } from "../safes/feature.ts";
 import { advertHandlers } from "./adverts.ts";
 import { attackHandlers } from "./attack.ts";
 import { addHostility, enemyHandlers } from "./enemies.ts";
-import { handOverBags, redBagCandidates, redBagHandlers, waitingBags } from "./redBags.ts";
-import { nextStealInfo, robSafes, scoutVictim } from "./safes.ts";
 import { newRaids } from "./state.ts";
+import { hostility, mischiefWhileAway, redBags } from "./tables.ts";
 import { advertTargets, attackTargets } from "./targets.ts";
 import { bringRedBag, makeMischief, repairIslands } from "./townLife.ts";
 

@@ -6,8 +6,8 @@ import type { Visit } from "../../core/visit.ts";
 import { otherPlayer } from "../../social/otherPlayer.ts";
 import { currentIsland } from "../../town/visit.ts";
 import { takeEvent } from "../rules.ts";
-import { targets } from "../tables/raids.ts";
 import { enemiesOf, findEnemy, hatredOf, warrantOn, warrantsFor } from "./enemies.ts";
+import { targets } from "./tables.ts";
 
 export const openShopsOf = ({ player }: Visit) => currentIsland(player.town).shops.filter(({ isOpen }) => isOpen);
 

@@ -5,9 +5,9 @@ import { chanceToStop } from "../../games/cards/effects.ts";
 import { mischief } from "../../town/tables/trouble.ts";
 import { troublesOf } from "../../town/trouble.ts";
 import { currentIsland } from "../../town/visit.ts";
-import { advert, redBags } from "../tables/raids.ts";
+import { sendRedBag } from "../redBags/feature.ts";
 import { damage, foil, paste } from "./harm.ts";
-import { sendRedBag } from "./redBags.ts";
+import { advert, redBags } from "./tables.ts";
 import { openShopsOf } from "./targets.ts";
 
 const isBeginner = (visit: Visit) => openShopsOf(visit).length < mischief.fromShops;

@@ -12,7 +12,7 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node, Sprite } from "#engine";
 import { AdvertOffer } from "../../core/kit/buttons/AdvertOffer.tsx";
-import { FreeType } from "../offers.ts";
+import { FreeType } from "./feature.ts";
 
 const forms = {
   energy: { title: "ui_dice72", picture: "image/video/video_img5" },

@@ -11,9 +11,9 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getOption } from "#core/utils/start.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
+import { dealActivityDay3 } from "../race/dealActivityDay3.ts";
 import type { DiceRollReply } from "../wire.ts";
 import { DiceProxy, QipanInfoData } from "./DiceProxy.ts";
-import { dealActivityDay3 } from "./race.ts";
 
 /*
  * The server decides each move. All of its reply is taken at once but the winnings, which wait until the figure has

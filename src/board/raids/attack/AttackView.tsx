@@ -7,7 +7,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { diceRoll } from "../../diceRoll.ts";
 import { QipanInfoData } from "../../model/DiceProxy.ts";
-import { dealActivityDay3 } from "../../model/race.ts";
+import { dealActivityDay3 } from "../../race/dealActivityDay3.ts";
 import { type AttackTarget, TargetReason } from "../../wire.ts";
 import { TargetListView } from "../targets/TargetListView.tsx";
 import { TargetRow } from "../targets/TargetRow.tsx";

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it } from "vitest";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import { QipanInfoData } from "../model/DiceProxy.ts";
 import { BetChoice, canChooseBet } from "./BetChoice.ts";
-import { QipanInfoData } from "./DiceProxy.ts";
 
 const unlock = (...bets: number[]) => {
   LoginData.systemUnlock = { unlocked: bets.map((bet) => `betx${bet}`), running: [] };

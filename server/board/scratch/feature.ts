@@ -1,12 +1,12 @@
 import { diamondsWon } from "#board/wire.ts";
-import { allTownspeople } from "../core/directory.ts";
-import type { Handlers } from "../core/feature.ts";
-import type { Random } from "../core/random.ts";
-import type { Visit } from "../core/visit.ts";
-import { grant } from "../core/wallet.ts";
-import { boardRecord } from "./record.ts";
-import { type Landing, takeEvent } from "./rules.ts";
-import { scratchCard } from "./tables/events.ts";
+import { allTownspeople } from "../../core/directory.ts";
+import type { Handlers } from "../../core/feature.ts";
+import type { Random } from "../../core/random.ts";
+import type { Visit } from "../../core/visit.ts";
+import { grant } from "../../core/wallet.ts";
+import { scratchCard } from "../business/tables.ts";
+import { boardRecord } from "../record.ts";
+import { type Landing, takeEvent } from "../rules.ts";
 
 const { highestNumber, numbersInRow, rows, first, winnersShown } = scratchCard;
 const numbers = Array.from({ length: highestNumber }, (_, index) => index + 1);

@@ -1,12 +1,12 @@
 import type { BoardBlock } from "#core/data/wire.ts";
-import type { Handlers } from "../core/feature.ts";
-import { Refusal } from "../core/refusal.ts";
-import type { PlayerState } from "../core/state.ts";
-import { textOf } from "../core/texts.ts";
-import { hasUnlocked } from "../core/unlocks.ts";
-import { systemUnlock, unlock } from "../hud/feature.ts";
-import { unlocks } from "../hud/tables/unlocks.ts";
-import { fixedBets, qipanBetConfig } from "./tables/board.ts";
+import type { Handlers } from "../../core/feature.ts";
+import { Refusal } from "../../core/refusal.ts";
+import type { PlayerState } from "../../core/state.ts";
+import { textOf } from "../../core/texts.ts";
+import { hasUnlocked } from "../../core/unlocks.ts";
+import { systemUnlock, unlock } from "../../hud/feature.ts";
+import { unlocks } from "../../hud/tables/unlocks.ts";
+import { fixedBets, qipanBetConfig } from "../tables.ts";
 
 const systemOf = (bet: number) => `betx${bet}`;
 const isOpen = (player: PlayerState, bet: number) => hasUnlocked(player, systemOf(bet));

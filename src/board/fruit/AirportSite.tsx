@@ -6,11 +6,11 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { Component, guard, Node } from "#engine";
-import { AirportNode } from "../fruit/AirportNode.tsx";
-import { unlockFruitOrder } from "../fruit/unlockFruitOrder.ts";
-import { FruitUnlockStatus } from "../fruit/wire.ts";
 import { QipanInfoData } from "../model/DiceProxy.ts";
-import { waitFor, whenBoardIsFree } from "./whenBoardIsFree.ts";
+import { waitFor, whenBoardIsFree } from "../model/whenBoardIsFree.ts";
+import { AirportNode } from "./AirportNode.tsx";
+import { unlockFruitOrder } from "./unlockFruitOrder.ts";
+import { FruitUnlockStatus } from "./wire.ts";
 
 const guide = GuideEventType.GuideFruitOrder;
 const isIntroduced = () => services.isGuideEnd?.(guide, 0) ?? true;

@@ -1,15 +1,15 @@
 import type { DiceGridType } from "#board/wire.ts";
 import type { Rewards } from "#core/data/wire.ts";
-import type { Handlers } from "../core/feature.ts";
-import { whole } from "../core/params.ts";
-import { Refusal } from "../core/refusal.ts";
-import type { Visit } from "../core/visit.ts";
-import { boardRecord } from "./record.ts";
-import { move, moveReply } from "./rolls.ts";
-import { type Landing, takeEvent } from "./rules.ts";
-import { cells } from "./tables/board.ts";
-import { witchCards } from "./tables/events.ts";
-import { worthOf } from "./worth.ts";
+import type { Handlers } from "../../core/feature.ts";
+import { whole } from "../../core/params.ts";
+import { Refusal } from "../../core/refusal.ts";
+import type { Visit } from "../../core/visit.ts";
+import { witchCards } from "../business/tables.ts";
+import { boardRecord } from "../record.ts";
+import { move, moveReply } from "../rolls.ts";
+import { type Landing, takeEvent } from "../rules.ts";
+import { cells } from "../tables.ts";
+import { worthOf } from "../worth.ts";
 
 /** The steps from a cell to the next one of a kind. */
 const stepsTo = (kind: DiceGridType, from: number) => [...cells.slice(from), ...cells].indexOf(kind) + 1;

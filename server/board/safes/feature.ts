@@ -4,12 +4,12 @@ import { sumOf } from "../../core/numbers.ts";
 import type { Visit } from "../../core/visit.ts";
 import { loweredBy, raisedBy } from "../../games/cards/effects.ts";
 import { countIncome } from "../../town/income.ts";
+import { addHostility } from "../raids/enemies.ts";
+import { countHarm } from "../raids/harm.ts";
+import { hostility, safes } from "../raids/tables.ts";
+import { neighbours, openShopsOf } from "../raids/targets.ts";
 import type { Landing } from "../rules.ts";
-import { hostility, safes } from "../tables/raids.ts";
 import { worthOf } from "../worth.ts";
-import { addHostility } from "./enemies.ts";
-import { countHarm } from "./harm.ts";
-import { neighbours, openShopsOf } from "./targets.ts";
 
 const goldOnOffer = (visit: Visit) => raisedBy(visit.player, "safeGold", worthOf(visit, "gold", safes.goldRolls));
 

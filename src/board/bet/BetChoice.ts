@@ -2,7 +2,7 @@ import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
-import { QipanInfoData } from "./DiceProxy.ts";
+import { QipanInfoData } from "../model/DiceProxy.ts";
 
 /** The highest bet that is unlocked for good. Bets above 3 are temporary. */
 function levelOf() {

@@ -1,15 +1,15 @@
 import type { PlayerRecord, Rewards } from "#core/data/wire.ts";
-import { earn } from "../core/earn.ts";
-import type { Handlers } from "../core/feature.ts";
-import { wholeState } from "../core/join.ts";
-import { keyOf } from "../core/params.ts";
-import { leftToday, useToday } from "../core/today.ts";
-import type { Visit } from "../core/visit.ts";
-import { grant } from "../core/wallet.ts";
-import { rollWorth } from "../town/income.ts";
-import { enterTown } from "../town/visit.ts";
-import { freebies } from "./tables/board.ts";
-import { advertFactor } from "./worth.ts";
+import { earn } from "../../core/earn.ts";
+import type { Handlers } from "../../core/feature.ts";
+import { wholeState } from "../../core/join.ts";
+import { keyOf } from "../../core/params.ts";
+import { leftToday, useToday } from "../../core/today.ts";
+import type { Visit } from "../../core/visit.ts";
+import { grant } from "../../core/wallet.ts";
+import { rollWorth } from "../../town/income.ts";
+import { enterTown } from "../../town/visit.ts";
+import { freebies } from "../tables.ts";
+import { advertFactor } from "../worth.ts";
 
 /** Gold and wood share their limit. */
 const limits = {

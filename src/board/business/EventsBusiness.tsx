@@ -1,6 +1,6 @@
 import { SoundType } from "#core/sound/SoundType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { Splash } from "./Splash.tsx";
+import { Splash } from "../Splash.tsx";
 
 export class EventsBusiness extends Splash {
   protected get plan() {

@@ -2,7 +2,7 @@ import type { Day3 } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { QipanInfoData } from "./DiceProxy.ts";
+import { QipanInfoData } from "../model/DiceProxy.ts";
 
 /** Stores a reply's three-day race, and notes what the end of the roll has to show. */
 export function dealActivityDay3(day3: Day3 | null | undefined) {

@@ -1,5 +1,5 @@
 import { ViewType } from "#core/tables/ViewType.ts";
-import { Splash } from "./Splash.tsx";
+import { Splash } from "../../Splash.tsx";
 
 export class EventsAd extends Splash {
   protected get plan() {

@@ -4,7 +4,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { Button, type Label, type NodeProps, Sprite, use } from "#engine";
 import { QipanInfoData } from "../model/DiceProxy.ts";
-import { openRace } from "../race/Day3Proxy.ts";
+import { openRace } from "./Day3Proxy.ts";
 
 function onClick() {
   services.nextGuide?.(GuideEventType.GuideDay3Event, 0);

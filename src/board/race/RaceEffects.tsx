@@ -13,7 +13,7 @@ import { LayerType } from "#core/view/layers.ts";
 import { openView } from "#core/view/openView.ts";
 import { Component, Node, Skeleton } from "#engine";
 import { diceRoll } from "../diceRoll.ts";
-import { isBoardUncovered, whenBoardIsFree } from "./whenBoardIsFree.ts";
+import { isBoardUncovered, whenBoardIsFree } from "../model/whenBoardIsFree.ts";
 
 const guide = GuideEventType.GuideDay3Event;
 

@@ -1,12 +1,12 @@
-import { earn } from "../core/earn.ts";
-import type { Handlers } from "../core/feature.ts";
-import { leftToday, useToday } from "../core/today.ts";
-import type { Visit } from "../core/visit.ts";
-import { grant } from "../core/wallet.ts";
-import { takeEvent } from "./rules.ts";
-import type { BoardEvent } from "./state.ts";
-import { windfall } from "./tables/events.ts";
-import { advertFactor } from "./worth.ts";
+import { earn } from "../../core/earn.ts";
+import type { Handlers } from "../../core/feature.ts";
+import { leftToday, useToday } from "../../core/today.ts";
+import type { Visit } from "../../core/visit.ts";
+import { grant } from "../../core/wallet.ts";
+import { windfall } from "../business/tables.ts";
+import { takeEvent } from "../rules.ts";
+import type { BoardEvent } from "../state.ts";
+import { advertFactor } from "../worth.ts";
 
 /** Now and then offers a multiple of a coin cell's gold, which is given for a bet of 1. */
 export function offerWindfall(visit: Visit, gold: number): BoardEvent {

@@ -1,14 +1,14 @@
 import type { BusinessGood, PassBusiness } from "#board/wire.ts";
 import type { Rewards } from "#core/data/wire.ts";
-import { hour, minute, secondsTo } from "../core/clock.ts";
-import type { Handlers } from "../core/feature.ts";
-import { agreed, byId } from "../core/params.ts";
-import { Refusal } from "../core/refusal.ts";
-import type { Visit } from "../core/visit.ts";
-import { charge, grant } from "../core/wallet.ts";
-import { lastingSpeed } from "../town/income.ts";
-import { type Good, trader } from "./tables/events.ts";
-import { worthOf } from "./worth.ts";
+import { hour, minute, secondsTo } from "../../core/clock.ts";
+import type { Handlers } from "../../core/feature.ts";
+import { agreed, byId } from "../../core/params.ts";
+import { Refusal } from "../../core/refusal.ts";
+import type { Visit } from "../../core/visit.ts";
+import { charge, grant } from "../../core/wallet.ts";
+import { lastingSpeed } from "../../town/income.ts";
+import { worthOf } from "../worth.ts";
+import { type Good, trader } from "./tables.ts";
 
 interface TraderStay {
   endsAt: number;
@@ -17,7 +17,7 @@ interface TraderStay {
   goods: BusinessGood[];
 }
 
-declare module "../core/state.ts" {
+declare module "../../core/state.ts" {
   interface PlayerParts {
     trader: TraderStay;
   }

@@ -11,8 +11,8 @@ import { grant, sumRewards } from "../../core/wallet.ts";
 import { guildOf } from "../../guild/guilds.ts";
 import { friendsOf, isFriend } from "../../social/friends/friendships.ts";
 import { otherPlayer } from "../../social/otherPlayer.ts";
-import { redBags } from "../tables/raids.ts";
-import { neighbours, takeChoice } from "./targets.ts";
+import { redBags } from "../raids/tables.ts";
+import { neighbours, takeChoice } from "../raids/targets.ts";
 
 /** Some friends, some guild members, and strangers for the remaining places. */
 export function redBagCandidates(visit: Visit): RedBagCandidate[] {

@@ -1,11 +1,11 @@
-import type { Handlers } from "../core/feature.ts";
-import { oneOf } from "../core/params.ts";
-import type { Visit } from "../core/visit.ts";
-import { grant } from "../core/wallet.ts";
-import { raisedBy } from "../games/cards/effects.ts";
-import { type Landing, takeEvent } from "./rules.ts";
-import { woodFactory } from "./tables/events.ts";
-import { worthOf } from "./worth.ts";
+import type { Handlers } from "../../core/feature.ts";
+import { oneOf } from "../../core/params.ts";
+import type { Visit } from "../../core/visit.ts";
+import { grant } from "../../core/wallet.ts";
+import { raisedBy } from "../../games/cards/effects.ts";
+import { woodFactory } from "../business/tables.ts";
+import { type Landing, takeEvent } from "../rules.ts";
+import { worthOf } from "../worth.ts";
 
 export const enterWoodFactory = (visit: Visit): Landing => ({
   event: {

@@ -1,7 +1,7 @@
 import { SoundType } from "#core/sound/SoundType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { LayerType } from "#core/view/layers.ts";
-import { Splash } from "./Splash.tsx";
+import { Splash } from "../Splash.tsx";
 
 export class EventsSteal extends Splash {
   protected get plan() {
