@@ -1,5 +1,4 @@
 import type { DiceGridType } from "#board/wire.ts";
-import type { PlayerRecord } from "#core/data/wire.ts";
 
 /** What lies on the 62 cells, in the order in which the figure walks. Things drop onto the empty ones. */
 const rows: DiceGridType[][] = [
@@ -45,18 +44,6 @@ export const drops: { chance: number; most: number; kinds: { kind: DiceGridType;
     { kind: "petMedicine", weight: 3 },
   ],
 };
-
-/** The bets that can be unlocked for good, and those that high energy allows once all of these are unlocked. */
-export const fixedBets = [2, 3];
-export const qipanBetConfig: PlayerRecord["qipanBetConfig"] = [
-  { bet: 1, limit: 0 },
-  { bet: 5, limit: 100 },
-  { bet: 10, limit: 300 },
-  { bet: 20, limit: 1000 },
-];
-
-/** The advert rewards for a player who runs out of energy, gold or wood; the latter two in rolls. */
-export const freebies = { energy: 10, energyLimit: 3, rolls: 8, limit: 5 };
 
 /** A gift on top of the cell's reward, once every `moves` moves; the bet does not multiply it. */
 export const milestone = { moves: 200, rewards: { diamond: 5 } };

@@ -4,7 +4,13 @@ import { more } from "#core/flows/more/more.ts";
 import { platformFeature } from "#platform/feature.ts";
 import { town } from "#town/feature.ts";
 import { battle } from "../battle/feature.ts";
+import { business } from "../board/business/feature.ts";
 import { board } from "../board/feature.ts";
+import { freebies } from "../board/free/feature.ts";
+import { fruitOrder } from "../board/fruit/feature.ts";
+import { threeDayRace } from "../board/race/feature.ts";
+import { raids } from "../board/raids/feature.ts";
+import { redBags } from "../board/redBags/feature.ts";
 import { contests } from "../contests/feature.ts";
 import { daily } from "../daily/feature.ts";
 import { invest } from "../daily/invest/feature.ts";
@@ -32,6 +38,12 @@ export const features: Feature[] = [
   town,
   hud,
   board,
+  raids,
+  redBags,
+  fruitOrder,
+  threeDayRace,
+  business,
+  freebies,
   guide,
   pets,
   petWheel,

@@ -6,10 +6,10 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Component, Node, stage } from "#engine";
 import { diceRoll } from "./diceRoll.ts";
-import { greetings } from "./mainScreen.ts";
+import { board } from "./feature.ts";
 import { QipanInfoData } from "./model/DiceProxy.ts";
 
-const [pending] = greetings!;
+const [pending] = board.greetings!;
 
 class Board extends Component {}
 

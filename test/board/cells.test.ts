@@ -1,7 +1,8 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { diceRoll } from "#board/diceRoll.ts";
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
-import { type DiceGridType, diamondsWon } from "#board/wire.ts";
+import { diamondsWon } from "#board/scratch/wire.ts";
+import type { DiceGridType } from "#board/wire.ts";
 import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";

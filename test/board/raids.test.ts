@@ -18,7 +18,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { Button } from "#engine";
 import { damage, foil } from "../../server/board/raids/harm.ts";
 import { advert } from "../../server/board/raids/tables.ts";
-import { bringRedBag } from "../../server/board/raids/townLife.ts";
+import { bringRedBag } from "../../server/board/redBags/feature.ts";
 import { allTownspeople } from "../../server/core/directory.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
 import { followGuide } from "../driver/guides.ts";

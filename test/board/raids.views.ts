@@ -6,7 +6,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button } from "#engine";
 import { damage } from "../../server/board/raids/harm.ts";
-import { bringRedBag } from "../../server/board/raids/townLife.ts";
+import { bringRedBag } from "../../server/board/redBags/feature.ts";
 import { allTownspeople } from "../../server/core/directory.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import type { Player } from "../driver/Player.ts";

@@ -1,12 +1,12 @@
 import type { BoardBlock } from "#core/data/wire.ts";
-import type { Handlers } from "../../core/feature.ts";
+import type { Feature } from "../../core/feature.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { PlayerState } from "../../core/state.ts";
 import { textOf } from "../../core/texts.ts";
 import { hasUnlocked } from "../../core/unlocks.ts";
 import { systemUnlock, unlock } from "../../hud/feature.ts";
 import { unlocks } from "../../hud/tables/unlocks.ts";
-import { fixedBets, qipanBetConfig } from "../tables.ts";
+import { fixedBets, qipanBetConfig } from "./tables.ts";
 
 const systemOf = (bet: number) => `betx${bet}`;
 const isOpen = (player: PlayerState, bet: number) => hasUnlocked(player, systemOf(bet));
@@ -38,10 +38,18 @@ export function nextBet(player: PlayerState): BoardBlock["unlockBet"] {
 }
 
 export const bets = {
-  "/system-unlock/unlock-dice-bet": ({ player }) => {
-    const { next } = nextBet(player);
-    if (!next) throw new Refusal("ui_pets435");
-    unlock(player, systemOf(next));
-    return { systemUnlock: systemUnlock(player), unlockBet: nextBet(player) };
+  login: () => ({ qipanBetConfig }),
+
+  deed: ({ player }, deed) => {
+    if (deed === "login" || deed === "gain:energy") noteEnergy(player);
   },
-} satisfies Handlers;
+
+  handlers: {
+    "/system-unlock/unlock-dice-bet": ({ player }) => {
+      const { next } = nextBet(player);
+      if (!next) throw new Refusal("ui_pets435");
+      unlock(player, systemOf(next));
+      return { systemUnlock: systemUnlock(player), unlockBet: nextBet(player) };
+    },
+  },
+} satisfies Feature;

@@ -1,7 +1,7 @@
-import type { BusinessGood, PassBusiness } from "#board/wire.ts";
+import type { BusinessGood, PassBusiness } from "#board/business/wire.ts";
 import type { Rewards } from "#core/data/wire.ts";
 import { hour, minute, secondsTo } from "../../core/clock.ts";
-import type { Handlers } from "../../core/feature.ts";
+import type { Feature } from "../../core/feature.ts";
 import { agreed, byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -23,7 +23,7 @@ declare module "../../core/state.ts" {
   }
 }
 
-export const noTrader = (): TraderStay => ({ endsAt: 0, move: -1, goods: [] });
+const noTrader = (): TraderStay => ({ endsAt: 0, move: -1, goods: [] });
 
 function offerGood(visit: Visit, { id, goldMinutes, woodRolls, price, ...good }: Good): BusinessGood {
   const rewards: Rewards = { ...good.rewards };
@@ -44,26 +44,37 @@ export function bringTrader(visit: Visit) {
   };
 }
 
-export function bringTraderByChance(visit: Visit) {
+function bringTraderByChance(visit: Visit) {
   const { player, random, now } = visit;
   const hasRested = now >= player.trader.endsAt + trader.restHours * hour;
   if (hasRested && player.board.moves >= trader.fromMove && random.chance(trader.chance)) bringTrader(visit);
 }
 
-export const hasTraderJustCome = ({ player }: Visit) => player.trader.move === player.board.moves;
+const hasTraderJustCome = ({ player }: Visit) => player.trader.move === player.board.moves;
 
-export function passBusiness({ player, now }: Visit): PassBusiness {
+function passBusiness({ player, now }: Visit): PassBusiness {
   const endRemain = secondsTo(player.trader.endsAt, now);
   return { endRemain, list: endRemain ? player.trader.goods : [] };
 }
 
-export const traderHandlers = {
-  "/pass-business/show": (visit) => ({ passBusiness: passBusiness(visit) }),
-  "/pass-business/buy": (visit, { id, price }) => {
-    const good = byId(passBusiness(visit).list, id);
-    if (good.got) throw new Refusal("tips16");
-    good.got = 1;
-    const paid = charge(visit, { [good.costType]: agreed(good.costNum, price) });
-    return { ...paid, ...grant(visit, good.rewards), passBusiness: passBusiness(visit) };
+/** The passing trader. */
+export const business = {
+  player: { trader: noTrader },
+  login: (visit) => ({ passBusiness: passBusiness(visit) }),
+  board: {
+    moved: bringTraderByChance,
+    reply: (visit) => (hasTraderJustCome(visit) ? { triggerPassBusiness: 1, passBusiness: passBusiness(visit) } : {}),
   },
-} satisfies Handlers;
+  veteran: bringTrader,
+
+  handlers: {
+    "/pass-business/show": (visit) => ({ passBusiness: passBusiness(visit) }),
+    "/pass-business/buy": (visit, { id, price }) => {
+      const good = byId(passBusiness(visit).list, id);
+      if (good.got) throw new Refusal("tips16");
+      good.got = 1;
+      const paid = charge(visit, { [good.costType]: agreed(good.costNum, price) });
+      return { ...paid, ...grant(visit, good.rewards), passBusiness: passBusiness(visit) };
+    },
+  },
+} satisfies Feature;

@@ -1,5 +1,4 @@
-import { FruitBoxStatus, type FruitOrderRecord, FruitUnlockStatus } from "#board/fruit/wire.ts";
-import type { FruitBox } from "#board/wire.ts";
+import { type FruitBox, FruitBoxStatus, type FruitOrderRecord, FruitUnlockStatus } from "#board/fruit/wire.ts";
 import { secondsTo } from "../../core/clock.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { hasUnlocked } from "../../core/unlocks.ts";

@@ -1,4 +1,4 @@
-import type { StealInfo } from "#board/wire.ts";
+import type { StealInfo } from "#board/safes/wire.ts";
 import type { Feature } from "../../core/feature.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";

@@ -1,4 +1,3 @@
-import type { Rewards } from "#core/data/wire.ts";
 import type { TextKey } from "../../core/texts.ts";
 
 /** A list offers `offered` players: wanted ones and enemies first, then some of the `neighbours` closest in prestige. */
@@ -24,21 +23,6 @@ export const advert = {
   ] satisfies { id: number; name: TextKey }[],
 };
 
-export const safes = {
-  caught: 0.15,
-  /** What all four hold together. */
-  goldRolls: 6,
-  /** How that may be split among them. One is always empty: a perfect robbery leaves that one shut. */
-  splits: [
-    [0.5, 0.3, 0.2, 0],
-    [0.4, 0.35, 0.25, 0],
-    [0.6, 0.25, 0.15, 0],
-  ],
-  keys: 3,
-  /** The victim loses at most this share of what lies in their tills. */
-  tillShare: 0.2,
-};
-
 /** The help panel of the enemy list quotes these numbers. */
 export const hostility = { ad: 2, attack: 3, steal: 5, listed: 100 };
 export const warrant = { hours: 24, troubles: 8 };
@@ -48,15 +32,3 @@ export const keptIncidents = 50;
 
 /** How many raids are simulated for an absence. */
 export const mischiefWhileAway = 2;
-
-export const redBags = {
-  candidates: 6,
-  friends: 3,
-  guildMembers: 2,
-  /** Unopened bags that a player can hold; a further one is added to the last. */
-  kept: 30,
-  /** For a bet of 1. Sender and receiver get the same. */
-  contents: [{ energy: 3 }, { diamond: 4 }, { petFood: 40 }] as Rewards[],
-  /** How often a townsperson sends one, until `most` are waiting. */
-  fromTownspeople: { minutes: 120, whileAway: 2, mostWaiting: 3 },
-};

@@ -1,4 +1,4 @@
-import { type AdTarget, type AttackTarget, TargetReason } from "#board/wire.ts";
+import { type AdTarget, type AttackTarget, TargetReason } from "#board/raids/wire.ts";
 import { headOf, nearest, type Person, personOf } from "../../core/directory.ts";
 import { whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";

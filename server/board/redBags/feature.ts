@@ -1,7 +1,7 @@
-import type { RedBagCandidate } from "#board/wire.ts";
+import type { RedBagCandidate } from "#board/redBags/wire.ts";
 import type { Head, Rewards } from "#core/data/wire.ts";
 import { allTownspeople, findPerson, headOf, personOf } from "../../core/directory.ts";
-import type { Handlers } from "../../core/feature.ts";
+import type { Feature } from "../../core/feature.ts";
 import { sendNews } from "../../core/news.ts";
 import { whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
@@ -11,11 +11,26 @@ import { grant, sumRewards } from "../../core/wallet.ts";
 import { guildOf } from "../../guild/guilds.ts";
 import { friendsOf, isFriend } from "../../social/friends/friendships.ts";
 import { otherPlayer } from "../../social/otherPlayer.ts";
-import { redBags } from "../raids/tables.ts";
 import { neighbours, takeChoice } from "../raids/targets.ts";
+import { isBeginner } from "../raids/townLife.ts";
+import { redBags } from "./tables.ts";
+
+interface RedBags {
+  waiting: { uid: number; rewards: Rewards }[];
+  /** By uid: how many this player has sent them. */
+  sent: Record<number, number>;
+}
+
+declare module "../../core/state.ts" {
+  interface PlayerParts {
+    redBags: RedBags;
+  }
+}
+
+const { minutes, whileAway, mostWaiting } = redBags.fromTownspeople;
 
 /** Some friends, some guild members, and strangers for the remaining places. */
-export function redBagCandidates(visit: Visit): RedBagCandidate[] {
+function redBagCandidates(visit: Visit): RedBagCandidate[] {
   const { player, random } = visit;
   const members = (guildOf(visit)?.members ?? []).map(({ uid }) => uid).filter((uid) => uid !== player.uid);
   const chosen = new Set([
@@ -57,8 +72,16 @@ export function sendRedBag(sender: Visit, receiver: Visit, rewards: Rewards, at?
   sendNews(receiver, { from, content: "ui_msg10", at });
 }
 
+/** One of the townspeople sends a red bag. */
+export function bringRedBag(visit: Visit, at: number) {
+  const { player, random } = visit;
+  if (isBeginner(visit) || player.redBags.waiting.length >= mostWaiting) return;
+  const sender = visit.of(random.pick(allTownspeople(visit)).uid)!;
+  sendRedBag(sender, visit, random.pick(redBags.contents), at);
+}
+
 /** The bags that a player has sent outlive their account, under the name of a townsperson. */
-export function handOverBags(sender: Visit) {
+function handOverBags(sender: Visit) {
   const { uid, redBags } = sender.player;
   const heir = sender.random.pick(allTownspeople(sender)).uid;
   for (const receiver of Object.keys(redBags.sent).map(Number)) {
@@ -67,30 +90,38 @@ export function handOverBags(sender: Visit) {
   }
 }
 
-export const redBagHandlers = {
-  "/red-bag/send": (visit, { fid }) => {
-    const { other, bet } = takeChoice(visit, "redBagList", fid);
-    const contents = Object.entries(visit.random.pick(redBags.contents));
-    const rewards = Object.fromEntries(contents.map(([key, count]) => [key, count * bet]));
-    sendRedBag(visit, other, rewards);
-    return grant(visit, rewards);
-  },
+export const redBagGifts = {
+  player: { redBags: (): RedBags => ({ waiting: [], sent: {} }) },
+  login: (visit) => ({ receiveRedBagList: waitingBags(visit) }),
+  board: { landings: { redBag: (visit) => ({ event: { redBagList: redBagCandidates(visit) } }) } },
+  duties: { redBag: { minutes, whileAway, run: bringRedBag } },
+  deleting: handOverBags,
 
-  "/friend-interact/show": (visit, { fid }) => {
-    const other = otherPlayer(visit, fid);
-    return {
-      friend: headOf(personOf(other)),
-      sendHimRedbag: visit.player.redBags.sent[other.player.uid] ?? 0,
-      sendMeRedbag: other.player.redBags.sent[visit.player.uid] ?? 0,
-    };
-  },
+  handlers: {
+    "/red-bag/send": (visit, { fid }) => {
+      const { other, bet } = takeChoice(visit, "redBagList", fid);
+      const contents = Object.entries(visit.random.pick(redBags.contents));
+      const rewards = Object.fromEntries(contents.map(([key, count]) => [key, count * bet]));
+      sendRedBag(visit, other, rewards);
+      return grant(visit, rewards);
+    },
 
-  "/red-bag/got-receive-red-bag": (visit, { fid }) => {
-    const { waiting } = visit.player.redBags;
-    const sender = whole(fid);
-    const bag = waiting.find(({ uid }) => uid === sender);
-    if (!bag) throw new Refusal("tips11");
-    waiting.splice(waiting.indexOf(bag), 1);
-    return { ...grant(visit, bag.rewards), receiveRedBagList: waitingBags(visit) };
+    "/friend-interact/show": (visit, { fid }) => {
+      const other = otherPlayer(visit, fid);
+      return {
+        friend: headOf(personOf(other)),
+        sendHimRedbag: visit.player.redBags.sent[other.player.uid] ?? 0,
+        sendMeRedbag: other.player.redBags.sent[visit.player.uid] ?? 0,
+      };
+    },
+
+    "/red-bag/got-receive-red-bag": (visit, { fid }) => {
+      const { waiting } = visit.player.redBags;
+      const sender = whole(fid);
+      const bag = waiting.find(({ uid }) => uid === sender);
+      if (!bag) throw new Refusal("tips11");
+      waiting.splice(waiting.indexOf(bag), 1);
+      return { ...grant(visit, bag.rewards), receiveRedBagList: waitingBags(visit) };
+    },
   },
-} satisfies Handlers;
+} satisfies Feature;

@@ -1,4 +1,5 @@
 import { personOf } from "../../core/directory.ts";
+import type { Feature } from "../../core/feature.ts";
 import { sendNews } from "../../core/news.ts";
 import { sumOf } from "../../core/numbers.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -6,10 +7,11 @@ import { loweredBy, raisedBy } from "../../games/cards/effects.ts";
 import { countIncome } from "../../town/income.ts";
 import { addHostility } from "../raids/enemies.ts";
 import { countHarm } from "../raids/harm.ts";
-import { hostility, safes } from "../raids/tables.ts";
+import { hostility } from "../raids/tables.ts";
 import { neighbours, openShopsOf } from "../raids/targets.ts";
 import type { Landing } from "../rules.ts";
 import { worthOf } from "../worth.ts";
+import { safes } from "./tables.ts";
 
 const goldOnOffer = (visit: Visit) => raisedBy(visit.player, "safeGold", worthOf(visit, "gold", safes.goldRolls));
 
@@ -69,3 +71,12 @@ export function robSafes(visit: Visit): Landing {
   const { headImg, nowAvatarFrame } = personOf(victim);
   return { rewards: success ? { gold } : {}, event: { stealInfo: { configList, success, headImg, nowAvatarFrame } } };
 }
+
+export const robberies = {
+  board: {
+    landings: { steal: robSafes },
+    moved: scoutVictim,
+    record: (visit) => ({ nextStealInfo: nextStealInfo(visit) }),
+  },
+  veteran: scoutVictim,
+} satisfies Feature;

@@ -1,12 +1,12 @@
-import { diamondsWon } from "#board/wire.ts";
+import { diamondsWon } from "#board/scratch/wire.ts";
 import { allTownspeople } from "../../core/directory.ts";
-import type { Handlers } from "../../core/feature.ts";
+import type { Feature } from "../../core/feature.ts";
 import type { Random } from "../../core/random.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
-import { scratchCard } from "../business/tables.ts";
 import { boardRecord } from "../record.ts";
 import { type Landing, takeEvent } from "../rules.ts";
+import { scratchCard } from "./tables.ts";
 
 const { highestNumber, numbersInRow, rows, first, winnersShown } = scratchCard;
 const numbers = Array.from({ length: highestNumber }, (_, index) => index + 1);
@@ -17,7 +17,7 @@ function printRow(random: Random, luckNum: number, wins: boolean): number[] {
   return nums;
 }
 
-export function printScratchCard(visit: Visit): Landing {
+function printScratchCard(visit: Visit): Landing {
   const { random, player } = visit;
   const isFirst = !player.board.hasScratched;
   const luckNum = isFirst ? first.luckNum : random.pick(numbers);
@@ -31,12 +31,16 @@ export function printScratchCard(visit: Visit): Landing {
   return { event: { lottery: { luckNum, list, marquee } } };
 }
 
-export const scratchCardHandlers = {
-  "/lottery/scrape": (visit) => {
-    const { event, bet } = takeEvent(visit, "lottery");
-    visit.player.board.hasScratched = true;
-    const paid = grant(visit, { diamond: diamondsWon(event) * bet });
-    const { bet: _, ...qipanInfo } = boardRecord(visit);
-    return { ...paid, qipanInfo };
+export const scratchCards = {
+  board: { landings: { lottery: printScratchCard } },
+
+  handlers: {
+    "/lottery/scrape": (visit) => {
+      const { event, bet } = takeEvent(visit, "lottery");
+      visit.player.board.hasScratched = true;
+      const paid = grant(visit, { diamond: diamondsWon(event) * bet });
+      const { bet: _, ...qipanInfo } = boardRecord(visit);
+      return { ...paid, qipanInfo };
+    },
   },
-} satisfies Handlers;
+} satisfies Feature;

@@ -9,8 +9,8 @@ import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { Node, Sprite } from "#engine";
-import type { BusinessGood } from "../wire.ts";
 import { BusinessItem } from "./BusinessItem.tsx";
+import type { BusinessGood } from "./wire.ts";
 
 const remain = () => LoginData.passBusiness.endRemain;
 const hasLeft = () => remain() < 1;

@@ -1,4 +1,4 @@
-import type { Offer } from "#core/feature.ts";
+import type { Feature, Offer } from "#core/feature.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -23,4 +23,8 @@ const freeForAdvert = (of: "gold" | "wood"): Offer => ({
   },
 });
 
-export const offers = [freeForAdvert("gold"), freeForAdvert("wood")];
+/** Energy, gold and wood for adverts. */
+export const freebies: Feature = {
+  name: "freebies",
+  offers: [freeForAdvert("gold"), freeForAdvert("wood")],
+};

@@ -11,11 +11,10 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { fill, type Label, Node, Sprite, tween } from "#engine";
 import { QipanInfoData } from "../model/DiceProxy.ts";
-import type { FruitBox } from "../wire.ts";
 import { ConveyorBelt } from "./ConveyorBelt.tsx";
 import { FruitBoxItem } from "./FruitBoxItem.tsx";
 import { FruitCounters } from "./FruitCounters.tsx";
-import { FruitBoxStatus } from "./wire.ts";
+import { type FruitBox, FruitBoxStatus } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Events {

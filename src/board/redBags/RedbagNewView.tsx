@@ -9,8 +9,8 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { guard, Node, Skeleton } from "#engine";
 import { endChoice, QipanInfoData } from "../model/DiceProxy.ts";
-import type { RedBagCandidate } from "../wire.ts";
 import { RedbagNewItem } from "./RedbagNewItem.tsx";
+import type { RedBagCandidate } from "./wire.ts";
 
 const slots = 6;
 const guide = GuideEventType.GuideRedbagEvent;

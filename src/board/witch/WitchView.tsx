@@ -10,7 +10,7 @@ import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { Skeleton, use, type Vec2 } from "#engine";
 import { diceRoll } from "../diceRoll.ts";
 import { QipanInfoData } from "../model/DiceProxy.ts";
-import type { WitchCard } from "../wire.ts";
+import type { WitchCard } from "./wire.ts";
 
 interface Card {
   skin: string;

@@ -11,9 +11,8 @@ import { type Label, markup, Node, RichText, Skeleton, Sprite, tween } from "#en
 import { islandData } from "#town/model/IslandProxy.ts";
 import { BetEnergyNode } from "../../bet/BetEnergyNode.tsx";
 import { QipanInfoData } from "../../model/DiceProxy.ts";
-import type { AdTarget } from "../../wire.ts";
 import { Portrait, Speech } from "../Portrait.tsx";
-import type { AdPasteReply, SpecialVisitor } from "../wire.ts";
+import type { AdPasteReply, AdTarget, SpecialVisitor } from "../wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {

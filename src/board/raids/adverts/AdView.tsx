@@ -6,9 +6,9 @@ import { openView } from "#core/view/openView.ts";
 import { diceRoll } from "../../diceRoll.ts";
 import { QipanInfoData } from "../../model/DiceProxy.ts";
 import { dealActivityDay3 } from "../../race/dealActivityDay3.ts";
-import type { AdTarget } from "../../wire.ts";
 import { TargetListView } from "../targets/TargetListView.tsx";
 import { TargetRow } from "../targets/TargetRow.tsx";
+import type { AdTarget } from "../wire.ts";
 
 /** The player chooses on whose island to paste an advert. */
 export class AdView extends TargetListView<AdTarget> {

@@ -8,9 +8,9 @@ import { openView } from "#core/view/openView.ts";
 import { diceRoll } from "../../diceRoll.ts";
 import { QipanInfoData } from "../../model/DiceProxy.ts";
 import { dealActivityDay3 } from "../../race/dealActivityDay3.ts";
-import { type AttackTarget, TargetReason } from "../../wire.ts";
 import { TargetListView } from "../targets/TargetListView.tsx";
 import { TargetRow } from "../targets/TargetRow.tsx";
+import { type AttackTarget, TargetReason } from "../wire.ts";
 
 /** The player chooses whose island to attack. */
 export class AttackView extends TargetListView<AttackTarget> {

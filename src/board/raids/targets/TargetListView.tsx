@@ -8,8 +8,8 @@ import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Node, stopTweens, tween, type Vec2 } from "#engine";
 import { endChoice } from "../../model/DiceProxy.ts";
-import type { Neighbour } from "../../wire.ts";
 import { Speech } from "../Portrait.tsx";
+import type { Neighbour } from "../wire.ts";
 import { targetRowSize } from "./TargetRow.tsx";
 
 declare module "#core/feature.ts" {
