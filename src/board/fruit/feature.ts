@@ -15,6 +15,8 @@ import { QipanInfoData } from "../model/DiceProxy.ts";
 /** The fruit order at the board's airport. */
 export const fruitOrder: Feature = {
   name: "fruitOrder",
+  /** The board itself has stored it. A plane that has come back meanwhile is seen to arrive. */
+  takes: { qipanInfo: ({ fruit }) => EventCenter.dispatchEvent(EventConst.RefreshAirportNode, !fruit.backRemain) },
   goto: {
     fruit: ({ done }) => {
       if (isLocked(FeatureType.GoOut, i18n.t("tips3")) || isLocked(FeatureType.FruitOrder, i18n.t("tips18"))) return;

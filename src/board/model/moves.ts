@@ -11,7 +11,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getOption } from "#core/utils/start.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { dealActivityDay3 } from "../race/dealActivityDay3.ts";
+import { dealActivityDay3 } from "../race/Day3Proxy.ts";
 import type { DiceRollReply } from "../wire.ts";
 import { DiceProxy, QipanInfoData } from "./DiceProxy.ts";
 

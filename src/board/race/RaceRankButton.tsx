@@ -4,11 +4,11 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { Button, type Label, type NodeProps, Sprite, use } from "#engine";
 import { QipanInfoData } from "../model/DiceProxy.ts";
-import { openRace } from "./Day3Proxy.ts";
+import { isRaceRunning, openRace } from "./Day3Proxy.ts";
 
 function onClick() {
   services.nextGuide?.(GuideEventType.GuideDay3Event, 0);
-  openRace();
+  return openRace();
 }
 
 /** A podium that shows the player's rank while the three-day race runs, and leads to the race. */
@@ -16,7 +16,7 @@ export function RaceRankButton({ isOnMap, ...place }: NodeProps & { isOnMap?: bo
   let rank!: Label;
   const run = () => {
     rank.string = String(QipanInfoData.day3.rank);
-    rank.node.active = QipanInfoData.day3.endRemain > 0;
+    rank.node.active = isRaceRunning();
   };
   const follow = use(Follow, { events: [EventConst.ActivityDay3Refresh, EventConst.EndRollEffectEventFunc], run });
   // A drag that starts on it moves the map, and cancels the tap.

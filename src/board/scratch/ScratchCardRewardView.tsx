@@ -61,6 +61,11 @@ export class ScratchCardRewardView extends BaseView<"ScratchCardRewardView"> {
     this.betNode.updateNode();
   }
 
+  /** A claim that seemed to have failed may have been paid. */
+  override draw() {
+    if (this.closeButton.active && QipanInfoData.stepStatus !== "lottery") this.leave();
+  }
+
   override onEffectComplete() {
     const { rollBet } = QipanInfoData;
     const done = () => growIn(this.claimButton);

@@ -1,6 +1,7 @@
 import type { VideoRewardType } from "#core/data/earned.ts";
 import { claim } from "#core/flows/claim.ts";
 import { ComRewardType } from "#core/flows/ViewManager.ts";
+import { AdvertOffer } from "#core/kit/buttons/AdvertOffer.tsx";
 import { Caption, colours, Dialog, Rays, TextButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { Const } from "#core/state/Const.ts";
@@ -9,7 +10,6 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node, Sprite, tween } from "#engine";
-import { AdvertOffer } from "../../core/kit/buttons/AdvertOffer.tsx";
 import { diceRoll } from "../diceRoll.ts";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 

@@ -5,7 +5,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { diceRoll } from "../../diceRoll.ts";
 import { QipanInfoData } from "../../model/DiceProxy.ts";
-import { dealActivityDay3 } from "../../race/dealActivityDay3.ts";
+import { dealActivityDay3 } from "../../race/Day3Proxy.ts";
 import { TargetListView } from "../targets/TargetListView.tsx";
 import { TargetRow } from "../targets/TargetRow.tsx";
 import type { AdTarget } from "../wire.ts";
@@ -41,7 +41,7 @@ export class AdView extends TargetListView<AdTarget> {
           diceRoll.waitUntil(openView(ViewType.AdActionView, { playerInfo, info }).closed);
           this.close();
         },
-        onFail: () => (this.closeButton.active = true),
+        onFail: () => this.fail(),
       },
     );
   }

@@ -38,7 +38,7 @@ export class AttackInfoView extends BaseView<"AttackInfoView"> {
 
   override readonly handlers = { [EventConst.RefreshAttackRankView]: this.takeWarrant };
 
-  override onOpen() {
+  override draw() {
     const { typeIcon, msgShowItem: event, attackCnt, attackGold, adCnt, adPerson } = this.data;
     const isAttack = typeIcon === "attack";
     const values = Object.fromEntries(event.params.map((param, index) => [index + 1, paramText(param)]));
@@ -73,16 +73,19 @@ export class AttackInfoView extends BaseView<"AttackInfoView"> {
         <RichText name="LossCnt" {...loss} fontSize={32} color={colours.text} align="left" />
       </ItemRow>,
     ];
+    this.rows.removeChildren();
     for (const row of rows) this.rows.add(row);
-    this.showButton(this.data.beWanted);
+    this.showButton();
   }
 
   /** A purchase of a card sends the same event, without an `item`: it must leave the button usable. */
   private takeWarrant({ item }: WarrantReply) {
-    this.showButton(item !== undefined);
+    this.data.beWanted = item !== undefined;
+    this.showButton();
   }
 
-  private showButton(isWanted: boolean) {
+  private showButton() {
+    const isWanted = this.data.beWanted;
     this.action.removeChildren();
     this.action.add(
       <TextButton

@@ -33,8 +33,9 @@ export abstract class TargetListView<Target extends Neighbour> extends BaseView 
   protected abstract renderRow(target: Target, index: number): Node;
   private baseList!: BaseList<Target>;
   private tipNode!: Node;
+  private hasFailed = false;
   /** Shown only when nobody can be chosen, or after a failed request. */
-  protected closeButton = <IconButton kind="close" name="BtnClose" x={324} y={478} onClick={() => this.close()} />;
+  private closeButton = <IconButton kind="close" name="BtnClose" x={324} y={478} onClick={() => this.close()} />;
 
   override render() {
     this.tipNode = <Speech name="tipNode" text={this.plan.tip} size={[440, 84]} x={100} />;
@@ -56,11 +57,21 @@ export abstract class TargetListView<Target extends Neighbour> extends BaseView 
   override readonly handlers = { [EventConst.AttackViewCntTip]: this.showTip };
 
   override onOpen() {
-    const { targets } = this.plan;
     this.tipNode.active = false;
-    this.closeButton.active = targets.every(({ isEmpty }) => isEmpty);
-    this.baseList.setDataProvider(targets);
+    this.closeButton.active = this.plan.targets.every(({ isEmpty }) => isEmpty);
     this.baseList.scrollView.began.on(() => (this.tipNode.active = false));
+  }
+
+  override draw() {
+    const { targets } = this.plan;
+    // A raid that seemed to have failed has taken place.
+    if (this.hasFailed && !targets.length) return this.close();
+    this.baseList.replaceAll(targets);
+  }
+
+  /** The player may try again, or leave. */
+  protected fail() {
+    this.hasFailed = this.closeButton.active = true;
   }
 
   override onEffectComplete() {
