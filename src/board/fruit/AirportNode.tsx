@@ -233,7 +233,7 @@ export class AirportNode extends Component {
   private onClickBtnAddSpeed() {
     const price = speedUpPrice(QipanInfoData.fruit);
     if (lacksDiamonds(price)) return;
-    const func = () => submit(ServerMsg.fruit_speed_up, {}, { onReply: (reply) => this.takeOrder(reply) });
+    const func = () => submit(ServerMsg.fruit_speed_up, { price }, { onReply: (reply) => this.takeOrder(reply) });
     openView(ViewType.CommonConfirmView, { desc: i18n.t("fruit24", { 1: price }), func });
   }
 }

@@ -1,3 +1,4 @@
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Follow, Ground } from "#core/kit/index.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -44,7 +45,8 @@ export class GateColumn extends Component {
     return [...this.nodes.values()].find((node) => node.name === name && node.active);
   }
 
+  /** A new player's first visits have enough to show. */
   private refresh = () => {
-    for (const [gate, node] of this.nodes) node.active = gate.isShown?.() ?? true;
+    for (const [gate, node] of this.nodes) node.active = !DataProxy.isGuide() && (gate.isShown?.() ?? true);
   };
 }

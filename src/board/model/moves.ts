@@ -80,4 +80,5 @@ export function takeWinnings(reply: DiceRollReply) {
   copy(reply, "gold");
   // The energy was taken on arrival, and has been counting since.
   DataProxy.takeTotals(reply, { except: ["gold", "energy"] });
+  if (reply.passBusiness) LoginData.passBusiness = reply.passBusiness;
 }

@@ -1,4 +1,5 @@
 import type { RichText } from "#engine";
+import { mayHaveActed } from "../../data/intake.ts";
 import { TextButton } from "../../kit/buttons/TextButton.tsx";
 import { Message } from "../../kit/dialogs/Message.tsx";
 import { Dialog } from "../../kit/panels/Dialog.tsx";
@@ -82,8 +83,10 @@ export class DiamondConfirmView extends BaseView<"DiamondConfirmView"> {
           data.callFunc?.(reply);
           this.hide();
         },
-        onFail: () => {
+        onFail: (code) => {
           this.isBuying = false;
+          // Perhaps bought: the player looks at what is read again before they buy once more.
+          if (mayHaveActed(code)) this.hide();
         },
       },
     );
