@@ -123,8 +123,7 @@ export class StealView extends BaseView {
     const { result, opened } = this;
     result.node.active = true;
     const isPerfect = opened.every((gold) => gold > 0);
-    if (this.robbery.success) result.showLoot(sumOf(opened), isPerfect, this.betNode);
-    else result.showGuard();
+    return this.robbery.success ? result.showLoot(sumOf(opened), isPerfect, this.betNode) : result.showGuard();
   }
 
   private closeBtnClick() {

@@ -66,11 +66,11 @@ export class ScratchCardRewardView extends BaseView<"ScratchCardRewardView"> {
     if (this.closeButton.active && QipanInfoData.stepStatus !== "lottery") this.leave();
   }
 
-  override onEffectComplete() {
+  override async onEffectComplete() {
     const { rollBet } = QipanInfoData;
-    const done = () => growIn(this.claimButton);
-    if (rollBet > 1) this.betNode.playFlyAction({ label: this.amount, from: this.data, to: this.data * rollBet, done });
-    else done();
+    const { amount: label, data: from } = this;
+    if (rollBet > 1) await this.betNode.playFlyAction({ label, from, to: from * rollBet });
+    growIn(this.claimButton);
   }
 
   private onClickBtnGot() {

@@ -43,7 +43,7 @@ export class WoodDial extends Component {
   }
 
   /** Fills the dial and brings in its labels. */
-  load(done: () => void) {
+  load() {
     this.labels = Array.from({ length: zoneCount }, (_, zone) => {
       const string = `x${percentOf(zone, this.weights) / 100}`;
       const label = (
@@ -64,7 +64,7 @@ export class WoodDial extends Component {
       return this.node.add(label);
     });
     this.face.fillRange = 0.5;
-    tween(this.face).to(0.4, { fillRange: 1 }).call(done).start();
+    return tween(this.face).to(0.4, { fillRange: 1 }).played();
   }
 
   /** Swings until it is stopped; `atMiddle` is called whenever the pointer stands upright. */
@@ -85,24 +85,20 @@ export class WoodDial extends Component {
   }
 
   /** Lights a zone and flies its label over the middle of the screen to a place on the stage. */
-  celebrate(zone: number, middle: Vec2, goal: Vec2, arrived: () => void) {
+  async celebrate(zone: number, middle: Vec2, goal: Vec2) {
     const { pointer, flash, node } = this;
     Object.assign(flash.node, placeOf(zone), { active: true });
     flash.play(zone === this.weights.length - 1 ? "animation01" : "animation02", { loop: 3 });
-    const fly = () => {
-      for (const [index, label] of this.labels.entries()) label.active = index === zone;
-      tween<Node>(this.labels[zone]!)
-        .to(0.4, { ...node.toLocal(middle), scale: 2, angle: 0 })
-        .delay(0.3)
-        .to(0.2, { ...node.toLocal(goal), scale: 0 })
-        .call(arrived)
-        .start();
-    };
     const { angle } = pointer;
-    tween(pointer)
+    await tween(pointer)
       .to(0.1, { angle: angle + 2 }, "elasticOut")
       .to(0.08, { angle }, "elasticOut")
-      .call(fly)
-      .start();
+      .played();
+    for (const [index, label] of this.labels.entries()) label.active = index === zone;
+    await tween<Node>(this.labels[zone]!)
+      .to(0.4, { ...node.toLocal(middle), scale: 2, angle: 0 })
+      .delay(0.3)
+      .to(0.2, { ...node.toLocal(goal), scale: 0 })
+      .played();
   }
 }

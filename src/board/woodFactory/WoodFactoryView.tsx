@@ -57,13 +57,12 @@ export class WoodFactoryView extends BaseView {
     );
   }
 
-  override onOpen() {
+  override async onOpen() {
     this.amount.string = String(this.fullAmount);
-    this.dial.load(() => {
-      this.isLocked = false;
-      if (services.isGuideEnd?.(guide, 0) ?? true) this.dial.swing();
-      else this.teach();
-    });
+    await this.dial.load();
+    this.isLocked = false;
+    if (services.isGuideEnd?.(guide, 0) ?? true) this.dial.swing();
+    else this.teach();
   }
 
   /** A click whose reply was lost may have been paid. */
@@ -88,17 +87,17 @@ export class WoodFactoryView extends BaseView {
     });
   }
 
-  private onClickBtnClick() {
+  private async onClickBtnClick() {
     if (this.isLocked) return;
     this.isLocked = true;
-    const { dial } = this;
-    const zone = dial.stop();
-    const per = percentOf(zone, dial.weights);
-    dial.celebrate(zone, stage.centre, this.wood.toWorld(), () => this.countDownTo(per));
-    this.scheduleOnce(() => this.claimWood(per), showTime);
+    const zone = this.dial.stop();
+    const per = percentOf(zone, this.dial.weights);
+    await Promise.all([this.showResult(zone, per), this.after(showTime)]);
+    this.claimWood(per);
   }
 
-  private countDownTo(percent: number) {
+  private async showResult(zone: number, percent: number) {
+    await this.dial.celebrate(zone, stage.centre, this.wood.toWorld());
     const { amount, fullAmount } = this;
     const count = { value: fullAmount };
     const show = () => (amount.string = String(Math.floor(count.value)));

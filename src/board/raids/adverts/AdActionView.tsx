@@ -90,13 +90,15 @@ export class AdActionView extends BaseView<"AdActionView"> {
       <Caption name="cntLabel" text="ui_dice124" values={{ 1: Math.round(addPerson) }} y={-270} fontSize={44} />,
     );
 
-    const [label] = counts;
-    if (!label || QipanInfoData.rollBet <= 1) return;
-    const done = () => {
-      for (const [index, count] of counts.entries()) count.string = `x${shown[index]!.bet}`;
-    };
     // The count tags pop up first.
-    this.scheduleOnce(() => this.betNode.playFlyAction({ label, from: 0, to: 0, skipCount: true, done }), 0.8);
+    if (QipanInfoData.rollBet > 1) this.scheduleOnce(() => this.multiply(shown, counts), 0.8);
+  }
+
+  private async multiply(visitors: SpecialVisitor[], counts: Label[]) {
+    const [label] = counts;
+    if (!label) return;
+    await this.betNode.playFlyAction({ label, from: 0, to: 0, skipCount: true });
+    for (const [index, count] of counts.entries()) count.string = `x${visitors[index]!.bet}`;
   }
 
   /** Returns the label of the visitor's count. */

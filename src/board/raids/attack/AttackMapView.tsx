@@ -138,7 +138,7 @@ export class AttackMapView extends BaseView<"AttackMapView"> {
     label.string = formatLoot(gold);
     if (rollBet <= 1) return;
     betNode.node.active = true;
-    betNode.playFlyAction({ label, from: gold, to: gold * rollBet, useExp: true, bigFormat: true });
+    return betNode.playFlyAction({ label, from: gold, to: gold * rollBet, useExp: true, bigFormat: true });
   }
 
   private showCamera() {
