@@ -73,7 +73,7 @@ const exceptions: Record<string, string[]> = {
 const excepted = new Set(Object.values(exceptions).flat());
 
 /** In the other folders of `src`, only the views that are drawn anew. */
-const finished = ["board", "contests", "core", "daily", "games"];
+const finished = ["board", "contests", "core", "daily", "games", "shop"];
 
 const checked = new Set(
   readdirSync("src", { recursive: true, encoding: "utf8" })
