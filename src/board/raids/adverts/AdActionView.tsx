@@ -55,6 +55,7 @@ export class AdActionView extends BaseView<"AdActionView"> {
   }
 
   private showStopped() {
+    this.betNode.node.active = false;
     this.result.add(
       <Node name="failNode">
         <Speech text="ui_dice18" x={60} y={360} />
