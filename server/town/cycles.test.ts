@@ -1,9 +1,9 @@
 import { beforeEach, expect, it } from "vitest";
 import { type TestGame, testGame } from "../testGame.ts";
+import { service } from "./adService/tables.ts";
+import { dailyPurchases, voyage } from "./cargoShip/tables.ts";
 import { town as townFeature } from "./feature.ts";
-import { service } from "./tables/adService.ts";
-import { dailyPurchases, voyage } from "./tables/cargo.ts";
-import { quest } from "./tables/guests.ts";
+import { quest } from "./lostItem/tables.ts";
 
 let world: TestGame;
 const ship = () => world.ask("/cargo-ship/show").cargoShip;

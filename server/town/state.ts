@@ -1,7 +1,7 @@
 import type { Head, PastedAd, Rubbish } from "#core/data/wire.ts";
 import type { GuestStatus } from "#town/rules/statuses.ts";
 import type { Birth } from "../core/state.ts";
-import type { OfferType } from "./tables/offers.ts";
+import type { OfferType } from "./videoOffers/tables.ts";
 
 /** A fire in a shop, or a leak in the toilet. */
 export interface Harm {

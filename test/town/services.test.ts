@@ -9,15 +9,15 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { Sprite } from "#engine";
 import { islandData } from "#town/model/IslandProxy.ts";
-import { satisfaction } from "../../server/town/satisfaction.ts";
+import { satisfaction } from "../../server/town/satisfaction/feature.ts";
 import { currentIsland } from "../../server/town/visit.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 import { beRaidedWhileAway, offerVideo } from "./setups.ts";
 
 // Offers come only when a test makes them.
-vi.mock("../../server/town/tables/offers.ts", async (original) => ({ ...(await original()), offerMinutes: 1e9 }));
-afterAll(() => vi.doUnmock("../../server/town/tables/offers.ts"));
+vi.mock("../../server/town/videoOffers/tables.ts", async (original) => ({ ...(await original()), offerMinutes: 1e9 }));
+afterAll(() => vi.doUnmock("../../server/town/videoOffers/tables.ts"));
 
 let game = new Game();
 beforeAll(() => game.start("1001", "veteran", ({ player }) => (player.town.offersTaken = 0)));

@@ -5,7 +5,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import type { Node } from "#engine";
-import type { AdServiceTask } from "../wire.ts";
+import type { AdServiceTask } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {

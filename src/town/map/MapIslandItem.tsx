@@ -4,7 +4,7 @@ import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { Component, distance, type Label, Node, Sprite, stopTweens, type Touch, tween } from "#engine";
-import type { MapIsland } from "../wire.ts";
+import type { MapIsland } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Events {

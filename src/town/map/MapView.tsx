@@ -14,11 +14,11 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { IslandCover } from "#core/view/IslandCover.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { distance, fill, Node, Sprite, tween, use, type Vec2 } from "#engine";
-import { travel } from "../builds.ts";
 import { islandData } from "../model/IslandProxy.ts";
-import type { MapIsland } from "../wire.ts";
 import { MapIslandItem, MapIslandStatus } from "./MapIslandItem.tsx";
 import { blowAway, Clouds, lightUp, Octopus, Route } from "./scenery.tsx";
+import { travel } from "./travel.ts";
+import type { MapIsland } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {

@@ -1,16 +1,16 @@
-import type { UltimateServiceData } from "#town/wire.ts";
-import type { Feature } from "../core/feature.ts";
-import { Refusal } from "../core/refusal.ts";
-import { flagOf } from "../core/replies.ts";
-import { textOf } from "../core/texts.ts";
-import { usedToday, useToday } from "../core/today.ts";
-import type { Visit } from "../core/visit.ts";
-import { grant } from "../core/wallet.ts";
-import { boostsOf, startBuff } from "./boosts.ts";
-import { visitorInfo } from "./harbour.ts";
-import { dayNight } from "./sun.ts";
-import { gifts, service, videoTasks } from "./tables/adService.ts";
-import { islandNamed } from "./visit.ts";
+import type { UltimateServiceData } from "#town/adService/wire.ts";
+import type { Feature } from "../../core/feature.ts";
+import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
+import { textOf } from "../../core/texts.ts";
+import { usedToday, useToday } from "../../core/today.ts";
+import type { Visit } from "../../core/visit.ts";
+import { grant } from "../../core/wallet.ts";
+import { boostsOf, startBuff } from "../boosts.ts";
+import { visitorInfo } from "../harbour.ts";
+import { dayNight } from "../sun.ts";
+import { islandNamed } from "../visit.ts";
+import { gifts, service, videoTasks } from "./tables.ts";
 
 const buffs = [
   { type: "output", des: "ui_video_buff1" },

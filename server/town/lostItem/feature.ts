@@ -1,17 +1,17 @@
 import type { LostItem, Rewards } from "#core/data/wire.ts";
 import { QuestStatus } from "#town/rules/statuses.ts";
-import { minute, secondsTo } from "../core/clock.ts";
-import { countVideo } from "../core/earn.ts";
-import type { Feature } from "../core/feature.ts";
-import { flag } from "../core/params.ts";
-import { Refusal } from "../core/refusal.ts";
-import { hasUnlocked } from "../core/unlocks.ts";
-import type { Visit } from "../core/visit.ts";
-import { grant } from "../core/wallet.ts";
-import { rollWorth } from "./income.ts";
-import { addGoodwill, moodRecord } from "./satisfaction.ts";
-import { hidingPlaces, homelands, lostThings, quest as table } from "./tables/guests.ts";
-import { currentIsland, enterTown } from "./visit.ts";
+import { minute, secondsTo } from "../../core/clock.ts";
+import { countVideo } from "../../core/earn.ts";
+import type { Feature } from "../../core/feature.ts";
+import { flag } from "../../core/params.ts";
+import { Refusal } from "../../core/refusal.ts";
+import { hasUnlocked } from "../../core/unlocks.ts";
+import type { Visit } from "../../core/visit.ts";
+import { grant } from "../../core/wallet.ts";
+import { rollWorth } from "../income.ts";
+import { addGoodwill, moodRecord } from "../satisfaction/feature.ts";
+import { currentIsland, enterTown } from "../visit.ts";
+import { hidingPlaces, homelands, lostThings, quest as table } from "./tables.ts";
 
 interface Quest {
   /** The id of the lost item. */
@@ -30,7 +30,7 @@ interface Quests {
   nextAt: number;
 }
 
-declare module "../core/state.ts" {
+declare module "../../core/state.ts" {
   interface PlayerParts {
     lostItems: Quests;
   }

@@ -1,21 +1,21 @@
 import type { Cargo, CargoShip } from "#core/data/wire.ts";
 import { CargoStatus, ShipStatus } from "#town/rules/statuses.ts";
-import { everyDay, roundAt } from "../core/calendar.ts";
-import { minute, secondsTo } from "../core/clock.ts";
-import type { Feature } from "../core/feature.ts";
-import { agreed, byId } from "../core/params.ts";
-import { Refusal } from "../core/refusal.ts";
-import { leftToday, useToday } from "../core/today.ts";
-import { hasUnlocked } from "../core/unlocks.ts";
-import type { Visit } from "../core/visit.ts";
-import { charge, grant } from "../core/wallet.ts";
-import { boostsOf, goodsIcon } from "./boosts.ts";
-import { rollWorth } from "./income.ts";
-import { newShop } from "./state.ts";
-import { crates, dailyPurchases, slotPrestige, timber, voyage } from "./tables/cargo.ts";
-import { neat } from "./tables/shops.ts";
-import { baseOf, planOf, shopPlan } from "./values.ts";
-import { currentIsland, enterTown } from "./visit.ts";
+import { everyDay, roundAt } from "../../core/calendar.ts";
+import { minute, secondsTo } from "../../core/clock.ts";
+import type { Feature } from "../../core/feature.ts";
+import { agreed, byId } from "../../core/params.ts";
+import { Refusal } from "../../core/refusal.ts";
+import { leftToday, useToday } from "../../core/today.ts";
+import { hasUnlocked } from "../../core/unlocks.ts";
+import type { Visit } from "../../core/visit.ts";
+import { charge, grant } from "../../core/wallet.ts";
+import { boostsOf, goodsIcon } from "../boosts.ts";
+import { rollWorth } from "../income.ts";
+import { newShop } from "../state.ts";
+import { neat } from "../tables/shops.ts";
+import { baseOf, planOf, shopPlan } from "../values.ts";
+import { currentIsland, enterTown } from "../visit.ts";
+import { crates, dailyPurchases, slotPrestige, timber, voyage } from "./tables.ts";
 
 interface Ware {
   /** Its slot, from 1. */
@@ -36,7 +36,7 @@ interface Ship {
   hold: Ware[];
 }
 
-declare module "../core/state.ts" {
+declare module "../../core/state.ts" {
   interface PlayerParts {
     cargoShip: Ship;
   }

@@ -1,16 +1,16 @@
 import type { IslandBlock } from "#core/data/wire.ts";
 import { GuestStatus } from "#town/rules/statuses.ts";
-import { minute, secondsTo } from "../core/clock.ts";
-import type { Feature } from "../core/feature.ts";
-import { clamp } from "../core/numbers.ts";
-import { hasUnlocked } from "../core/unlocks.ts";
-import type { Visit } from "../core/visit.ts";
-import { servedShare } from "./harbour.ts";
-import { shopSpeed } from "./income.ts";
-import type { Guest, Island } from "./state.ts";
-import { goodwillLimit, specialVisitors, visitMinutes } from "./tables/guests.ts";
-import { servedPerMinute, serviceOf, shopPlan } from "./values.ts";
-import { currentIsland, enterTown, islandNamed } from "./visit.ts";
+import { minute, secondsTo } from "../../core/clock.ts";
+import type { Feature } from "../../core/feature.ts";
+import { clamp } from "../../core/numbers.ts";
+import { hasUnlocked } from "../../core/unlocks.ts";
+import type { Visit } from "../../core/visit.ts";
+import { servedShare } from "../harbour.ts";
+import { shopSpeed } from "../income.ts";
+import type { Guest, Island } from "../state.ts";
+import { servedPerMinute, serviceOf, shopPlan } from "../values.ts";
+import { currentIsland, enterTown, islandNamed } from "../visit.ts";
+import { goodwillLimit, specialVisitors, visitMinutes } from "./tables.ts";
 
 /** In percent, with what is missing; both are 0 while no shop is open. */
 function satisfactionOf(island: Island): [content: number, missing: number] {

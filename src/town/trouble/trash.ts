@@ -1,5 +1,5 @@
 import type { Head, PastedAd, Rubbish } from "#core/data/wire.ts";
-import { islandData } from "./model/IslandProxy.ts";
+import { islandData } from "../model/IslandProxy.ts";
 
 /** Damage or litter that others have left in the town. */
 export type TrashEntry =

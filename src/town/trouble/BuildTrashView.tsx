@@ -1,10 +1,10 @@
 import { Line, Scroll } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import type { Label, Node } from "#engine";
-import { getNowTrash } from "../../trash.ts";
-import { nodeOf } from "../nodeOf.ts";
-import { SheetView } from "../SheetView.tsx";
+import { nodeOf } from "../builds/nodeOf.ts";
+import { SheetView } from "../builds/SheetView.tsx";
 import { BuildTrashItem } from "./BuildTrashItem.tsx";
+import { getNowTrash } from "./trash.ts";
 
 /** Lists the damage and litter that others have left on the island. */
 export class BuildTrashView extends SheetView {

@@ -38,3 +38,6 @@ export const offerMinutes = 8;
 
 /** How many seconds an offer can be seen. */
 export const offerSeconds = 60;
+
+/** Strengths of the advert buffs, in percent. */
+export const videoBuffNum = { gold1: 70, gold2: 60, output: 2, serverTime: 50, visitor1: 50, visitor2: 20 };

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import type { IslandBlock } from "#core/data/wire.ts";
-import { bareIsland } from "./model/bareIsland.ts";
-import { setIslandData } from "./model/IslandProxy.ts";
+import { bareIsland } from "../model/bareIsland.ts";
+import { setIslandData } from "../model/IslandProxy.ts";
 import { getNowTrash } from "./trash.ts";
 
 it("lists damage before litter, and leaves out what is under repair", () => {

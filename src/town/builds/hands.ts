@@ -5,7 +5,7 @@ import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { partOfRow, pointAt } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
-import { getBuildById, getPublicIndex } from "./model/IslandProxy.ts";
+import { getBuildById, getPublicIndex } from "../model/IslandProxy.ts";
 
 /** What to point at among a shop's upgrades. */
 export enum buildLevelHandType {

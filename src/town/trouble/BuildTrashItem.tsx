@@ -9,11 +9,11 @@ import { getFacilityIcon } from "#core/utils/ResourceUrl.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Node, Sprite } from "#engine";
-import { findBuilding } from "../../effects/buildings.ts";
-import { islandData, isPublic, refreshIslandData } from "../../model/IslandProxy.ts";
-import type { TrashEntry } from "../../trash.ts";
-import { nodeOf } from "../nodeOf.ts";
-import { canPay, offerMore } from "../payment.ts";
+import { nodeOf } from "../builds/nodeOf.ts";
+import { canPay, offerMore } from "../builds/payment.ts";
+import { findBuilding } from "../effects/buildings.ts";
+import { islandData, isPublic, refreshIslandData } from "../model/IslandProxy.ts";
+import type { TrashEntry } from "./trash.ts";
 
 /** The `attackType` that clears a heap of rubbish. */
 const rubbish = 3;
