@@ -37,6 +37,9 @@ const exceptions: Record<string, string[]> = {
     "GuildMainView (map battle news)",
     "PetsPairChatView (picker)",
     "PetsPairChatView (chosen)",
+    "FreighterView (locked)",
+    "StoreLedgerView",
+    "BuildLockSuccessView",
   ],
   "The way hands over a sample of its own": ["ComLogView", "LimitRankView (prize)", "LimitRankInfoView (prize)"],
   "The way changes what it shows": [
@@ -64,7 +67,7 @@ const exceptions: Record<string, string[]> = {
 const excepted = new Set(Object.values(exceptions).flat());
 
 /** In the other folders of `src`, only the views that are drawn anew. */
-const finished = ["contests", "core", "daily", "games"];
+const finished = ["contests", "core", "daily", "games", "town"];
 
 const checked = new Set(
   readdirSync("src", { recursive: true, encoding: "utf8" })

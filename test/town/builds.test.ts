@@ -247,9 +247,10 @@ it("frees an occupied shop for wood, and builds it", async () => {
   await game.tap("MainButton/menu_btn_build");
   game.failNext("/island/choose-build-by-wood", "refused", "lost");
   const { wood } = LoginData;
-  for (let attempt = 0; attempt < 3; attempt++) await game.tap("BuildLockView/BtnWood");
-  expect(wood - LoginData.wood).toBe(200);
+  for (let attempt = 0; attempt < 2; attempt++) await game.tap("BuildLockView/BtnWood");
+  // Without a reply, the view goes on once the state is read again.
   await game.tap("BuildLockSuccessView/BtnBuild");
+  expect(wood - LoginData.wood).toBe(200);
   await game.tap("BuildCreateView/BtnBuildShop");
   expect(getNowBuild()!.id).toBe(4);
   await game.tap("BuildCreateView/BtnClose");

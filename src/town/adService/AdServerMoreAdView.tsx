@@ -26,7 +26,7 @@ export class AdServerMoreAdView extends BaseView<"AdServerMoreAdView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.rows.removeChildren();
     for (const task of this.data.list) this.rows.add(<AdServerMoreAdItem {...task} />);
   }

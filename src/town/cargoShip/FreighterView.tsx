@@ -30,7 +30,7 @@ export class FreighterView extends BaseView {
   override readonly hasBanner = true;
   override readonly handlers = { [EventConst.FreighterItemClick]: this.showShop };
   private readonly departure = new Deadline({ owner: this, onEnd: () => this.close() });
-  /** A copy from the opening: the ship may leave with the last purchase. */
+  /** A copy: the ship may leave with the last purchase, and its rows stay until the view closes. */
   private wares: Cargo[] = [];
   private rows!: Node;
   private bubble?: Node;
@@ -52,9 +52,9 @@ export class FreighterView extends BaseView {
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { cargoShip } = islandData;
-    this.wares = [...cargoShip.list];
+    if (cargoShip.list.length) this.wares = [...cargoShip.list];
     this.drawRows();
     if (this.departure.set(cargoShip.hideRemain, cargoShip).isOver) this.departure.set(1);
   }

@@ -48,11 +48,14 @@ export class BuildFixView extends BaseView<"BuildFixView"> {
   }
 
   override onOpen() {
-    const { name, status } = this.data;
+    this.schedule(this.refresh, 1);
+  }
+
+  override draw() {
+    const { name, status } = findBuilding(this.data.id) ?? this.data;
     this.title.text = name;
     this.icon.src = `image/build/image/img${status}`;
     this.reason.text = reasons[status] ?? "";
-    this.schedule(this.refresh, 1);
     this.refresh();
   }
 

@@ -27,17 +27,12 @@ export class BuildTrashView extends SheetView {
     [EventConst.RefreshTrashView]: this.refresh,
   };
 
-  override onOpen() {
-    super.onOpen();
-    this.show();
-  }
-
   private refresh() {
-    this.show();
+    this.draw();
     this.comeBack();
   }
 
-  private show() {
+  override draw() {
     const trash = getNowTrash();
     const [worst] = trash;
     if (!worst) return this.hide();

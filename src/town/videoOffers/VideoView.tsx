@@ -23,14 +23,15 @@ import { welcomeVisitors } from "./arrivals.ts";
 import { OfferTerms } from "./OfferTerms.tsx";
 import { VideoIdType, videoIdOf } from "./VideoIdType.ts";
 
-/** How the reward was earned, if its claim failed: the next tap needs no new video or share. */
-let unclaimed: VideoRewardType | undefined;
+/** How a reward was earned whose claim has failed, and how many had been claimed by then. */
+let unclaimed: { earnedBy: VideoRewardType; rewardCnt: number } | undefined;
+
+/** The next tap then needs no new video or share, unless only the reply to the claim was lost. */
+const earnedBefore = () => (unclaimed?.rewardCnt === LoginData.video.rewardCnt ? unclaimed.earnedBy : undefined);
 
 /** An offer for the island: a buff, visitors, gold or the end of the night, for a video or a share. */
 export class VideoView extends BaseView {
   override readonly hasBanner = true;
-  /** A copy from the opening: a newer offer may arrive during the video. */
-  private offer!: VideoOffer;
   private title!: Label;
   private picture!: Sprite;
   private terms = <Layout type="column" align="center" width={540} />;
@@ -52,29 +53,32 @@ export class VideoView extends BaseView {
     );
   }
 
-  override onOpen() {
-    this.offer = LoginData.video;
-    const { type, videoName, rewardCnt } = this.offer;
+  override readonly handlers = { [EventConst.RefreshVideoItem]: this.draw };
+
+  override draw() {
+    const offer = LoginData.video;
+    const { type, videoName, rewardCnt } = offer;
     if (!type) return this.close();
     const id = videoIdOf(type);
     this.title.text = videoName;
     // Picture 5 belongs to the offer of free dice.
     this.picture.src = `image/video/video_img${id === VideoIdType.visitor2 ? VideoIdType.visitor1 : id}`;
     this.terms.removeChildren();
-    this.terms.add(<OfferTerms offer={this.offer} />);
+    this.terms.add(<OfferTerms offer={offer} />);
     this.advert.offer({
       name: "btnVideo",
       text: "ui_video16",
       isFree: !rewardCnt,
       share: "VideoViewShare",
       tag: `${ServerMsg.video_watch}/${type}`,
-      unclaimed: () => unclaimed,
-      onReward: (earnedBy) => this.videoFunc(earnedBy),
+      unclaimed: earnedBefore,
+      // Of this offer: a newer one may arrive during the video.
+      onReward: (earnedBy) => this.videoFunc(offer, earnedBy),
     });
   }
 
   override onEffectComplete() {
-    if (!this.offer.rewardCnt) services.showGuide?.(GuideEventType.GuideVideo, 2, refreshEntries);
+    if (!LoginData.video.rewardCnt) services.showGuide?.(GuideEventType.GuideVideo, 2, refreshEntries);
   }
 
   override onClose() {
@@ -86,10 +90,9 @@ export class VideoView extends BaseView {
     this.advert.decline();
   }
 
-  private videoFunc(rewardType: VideoRewardType) {
-    const { type } = this.offer;
+  private videoFunc({ type, rewardCnt }: VideoOffer, rewardType: VideoRewardType) {
     const id = videoIdOf(type);
-    unclaimed = rewardType;
+    unclaimed = { earnedBy: rewardType, rewardCnt };
     claim(
       ServerMsg.video_watch,
       { islandId: islandData.islandIdx, type, rewardType },

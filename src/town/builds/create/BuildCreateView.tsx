@@ -112,6 +112,12 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     if (this.target.id) this.focusBuild(this.target.id);
   }
 
+  override draw() {
+    if (this.target.type === "public") this.FacilityList.refreshItems(islandData.publics);
+    else this.showShops();
+    this.refreshTip();
+  }
+
   override onEffectComplete() {
     const { clear1, clear2, fix, fixClick, openClick } = FirstStep;
     offerWork(clear1, clear2, fix, fixClick, openClick);

@@ -34,7 +34,7 @@ export class BuildExtendTipView extends BaseView<"BuildExtendTipView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { cnt, costType, addSpeed, addServer, addPrestige } = this.data;
     const gain = (key: string, amount: number) => `+${i18n.t(key, { 1: formatNum(amount, 1) })}`;
     this.rows.removeChildren();
