@@ -115,6 +115,8 @@ interface Upgrade {
 declare module "#core/data/wire.ts" {
   /** Lists of three are for output, capacity and renovation. */
   interface IslandBuild {
+    /** Where it stands. Templates have none. */
+    islandId?: number;
     type: number;
     name: string;
     costNum: number[];
