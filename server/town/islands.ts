@@ -19,10 +19,10 @@ import { awayExtra } from "./tables/income.ts";
 import { islandPlans } from "./tables/shops.ts";
 import { enterTown, islandNamed } from "./visit.ts";
 
-const offlineInfo = ({ gold, seconds }: Town["away"], maxTime: number) => ({
+const offlineInfo = ({ gold, seconds, absence = seconds }: Town["away"], maxTime: number) => ({
   gold: Math.floor(gold),
   extraGold: Math.floor(gold * awayExtra),
-  time: Math.floor(seconds),
+  time: seconds ? Math.floor(absence) : 0,
   maxTime,
 });
 
