@@ -142,11 +142,11 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     services.showGuide?.(firstGuide, visitor, () => EventCenter.dispatchEvent(EventConst.IslandGuideRoleCreate));
   }
 
-  /** Brings the panel back after an animation on the island. The camera stays where that has left it. */
+  /** Brings the panel back after an animation on the island. */
   private actionShowView(target?: BuildTarget) {
     this.show(target ?? this.target);
     this.comeBack();
-    if (this.target.id) this.lightUp(this.nodeName(this.target.id));
+    if (this.target.id) this.focusBuild(this.target.id);
     const { clear2, fix, fixClick, openClick } = FirstStep;
     offerWork(clear2, fix, fixClick, openClick);
   }
