@@ -10,13 +10,12 @@ import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { TimerManager } from "#core/utils/TimerManager.ts";
-import { instantiate, type Node, Sprite, tween, type Vec2 } from "#engine";
+import { clock, instantiate, type Node, Sprite, tween, type Vec2 } from "#engine";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";
 import { islandData, refreshBuildInfo } from "../model/IslandProxy.ts";
 import { BuildFixTip } from "./BuildFixTip.tsx";
 import { BuildRubbish } from "./BuildRubbish.tsx";
 import { type Building, findBuilding, isShop } from "./buildings.ts";
-import { Endings } from "./Endings.ts";
 import { playOnce } from "./playOnce.tsx";
 
 /** The values of a building's `status`; higher ones are not drawn. */
@@ -53,7 +52,6 @@ export class BuildingStates extends IslandPart {
   private readonly marks = new Map<string, Node>();
   private readonly harms = new Map<number, SpineOnfire | SpineLeak>();
   private readonly tips = new Map<number, BuildFixTip>();
-  private readonly endings = new Endings();
 
   override onBuilt() {
     for (const building of [...islandData.islandBuilds, ...islandData.publics]) this.initBuildingStatus(building);
@@ -62,7 +60,6 @@ export class BuildingStates extends IslandPart {
   override onLeave() {
     for (const id of this.tips.keys()) TimerManager.removeClock(clockOf(id));
     for (const map of [this.marks, this.harms, this.tips]) map.clear();
-    this.endings.settle();
   }
 
   /** The node of a heap or an advert that shows now. */
@@ -84,28 +81,30 @@ export class BuildingStates extends IslandPart {
   // --- Repairs ---
 
   /** Plays the repair animation, then redraws the building from its current record. */
-  private repair(building: Building) {
+  private async repair(building: Building) {
     const { id, isNeedAct } = building;
-    const hasExtinguisher = id <= lastWithExtinguisher;
-    const place = this.placeOfHarm(id, hasExtinguisher ? "修理错误1" : "修理错误2");
-    const end = this.endings.add(() => {
-      if (isNeedAct) EventCenter.dispatchEvent(EventConst.IslandOpenBuilds);
-      if (!this.island.isBuilt) return;
-      this.clearAttackStatus(id);
-      this.initBuildingStatus(findBuilding(id));
-    }, longestRepair);
     building.isFix = false;
     // A finished repair must not offer its speed-up while the animation plays.
     if (building.status === Harm.none) this.clearFixStatus(id);
-    if (!place || !Global.islandActive) return end();
+    if (Global.islandActive) await Promise.race([this.playRepair(id), clock.wait(longestRepair)]);
+    if (isNeedAct) EventCenter.dispatchEvent(EventConst.IslandOpenBuilds);
+    if (!this.island.isBuilt) return;
+    this.clearAttackStatus(id);
+    this.initBuildingStatus(findBuilding(id));
+  }
 
+  private playRepair(id: number) {
+    const hasExtinguisher = id <= lastWithExtinguisher;
+    const place = this.placeOfHarm(id, hasExtinguisher ? "修理错误1" : "修理错误2");
+    if (!place) return;
     const harm = this.harms.get(id)?.node;
     if (harm) tween(harm).delay(0.2).to(0.5, { scale: 0.3, opacity: 0 }).start();
     const [src, animation, sound, x] = hasExtinguisher
       ? (["spine/builds/extinguish", "building_extinguish", SoundType.build_extinguish, -105] as const)
       : (["spine/builds/wrench", "com_repair", SoundType.build_wrench, 0] as const);
     SoundManager._ins.playEffect(sound);
-    playOnce(this.effectNode, { src, animation, at: { x: place.x + x, y: place.y + 50 }, done: end });
+    const at = { x: place.x + x, y: place.y + 50 };
+    return new Promise<void>((done) => playOnce(this.effectNode, { src, animation, at, done }));
   }
 
   /** Shows how long the repair still takes. */
