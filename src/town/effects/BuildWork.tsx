@@ -17,9 +17,9 @@ import type { LayoutNode } from "../island/files.ts";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";
 import { getPicture } from "../island/islandPictures.ts";
 import { getBuildById, getNowBuild, getPublicById, islandData, isPublic, PublicType } from "../model/IslandProxy.ts";
+import { BuildingStates } from "../trouble/BuildingStates.tsx";
 import type { Decoration } from "../wire.ts";
 import { dropIn, growIn } from "./arrive.ts";
-import { BuildingStates } from "./BuildingStates.tsx";
 import { cheer } from "./cheer.tsx";
 import { playOnce } from "./playOnce.tsx";
 

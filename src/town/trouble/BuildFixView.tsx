@@ -10,8 +10,8 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Sprite } from "#engine";
-import { type Building, findBuilding } from "../effects/buildings.ts";
 import { fixBuildTimes, islandData, refreshIslandData } from "../model/IslandProxy.ts";
+import { type Building, findBuilding } from "./buildings.ts";
 
 const reasons = ["", "ui_build26", "ui_build27"];
 

@@ -11,8 +11,8 @@ import { UIView } from "#core/view/UIView.tsx";
 import { Node, Sprite } from "#engine";
 import { nodeOf } from "../builds/nodeOf.ts";
 import { canPay, offerMore } from "../builds/payment.ts";
-import { findBuilding } from "../effects/buildings.ts";
 import { islandData, isPublic, refreshIslandData } from "../model/IslandProxy.ts";
+import { findBuilding } from "./buildings.ts";
 import type { TrashEntry } from "./trash.ts";
 
 /** The `attackType` that clears a heap of rubbish. */

@@ -27,7 +27,7 @@ export class BuildExtendTipView extends BaseView<"BuildExtendTipView"> {
 
   override render() {
     return (
-      <Dialog title="ui_build8" onClose={() => this.hide()}>
+      <Dialog title="ui_build8" onClose={() => this.hide()} onBackdrop={() => this.hide()}>
         <Field ref={(rows) => (this.rows = rows)} spacing={10} />
         <TextButton name="BtnConfirm" text="ui_build8" colour="orange" onClick={() => this.confirm()} />
       </Dialog>

@@ -7,10 +7,10 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { instantiate, type Node, type Vec2 } from "#engine";
+import { placePrefab } from "../effects/placePrefab.ts";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";
 import { getGoodsById, islandData } from "../model/IslandProxy.ts";
 import { BuildFreighter } from "./BuildFreighter.tsx";
-import { placePrefab } from "./placePrefab.ts";
 
 declare module "#core/feature.ts" {
   interface Events {
@@ -21,7 +21,7 @@ declare module "#core/feature.ts" {
 }
 
 /** The cargo ship, and the flight of its goods to the shops. */
-export class Harbour extends IslandPart {
+export class Quay extends IslandPart {
   override readonly handlers: Handlers = {
     [EventConst.RefreshFreighterGate]: this.refreshFreighterGate,
     [EventConst.initDayAndNight]: this.redraw,

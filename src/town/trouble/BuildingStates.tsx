@@ -11,12 +11,12 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { TimerManager } from "#core/utils/TimerManager.ts";
 import { clock, instantiate, type Node, Sprite, tween, type Vec2 } from "#engine";
+import { playOnce } from "../effects/playOnce.tsx";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";
 import { islandData, refreshBuildInfo } from "../model/IslandProxy.ts";
 import { BuildFixTip } from "./BuildFixTip.tsx";
 import { BuildRubbish } from "./BuildRubbish.tsx";
 import { type Building, findBuilding, isShop } from "./buildings.ts";
-import { playOnce } from "./playOnce.tsx";
 
 /** The values of a building's `status`; higher ones are not drawn. */
 enum Harm {
