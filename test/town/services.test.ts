@@ -115,6 +115,21 @@ it("opens the advert service after the day's videos", async () => {
   await gone("SpineVideoVisitor");
 });
 
+it("ends an offer whose claim got no reply, and gives the next one only for a new video", async () => {
+  const showVideo = vi.spyOn(services as Required<typeof services>, "showVideo");
+  showVideo.mockClear();
+  const { gold } = LoginData;
+  for (let round = 1; round <= 2; round++) {
+    game.onServer(offerVideo("gold1", 500));
+    await game.tap("videoItem");
+    if (round === 1) game.failNext("/video/watch", "lost");
+    await game.tap("VideoView/btnVideo");
+    if (round === 2) await game.takeRewards();
+    await gone("VideoView");
+  }
+  expect([showVideo.mock.calls.length, LoginData.gold - gold]).toEqual([2, 1000]);
+});
+
 it("shows the satisfaction, and the special visitor coming", async () => {
   await game.tap("satisfaction");
   await game.see("SatisfactionView");
