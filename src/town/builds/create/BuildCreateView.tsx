@@ -108,14 +108,14 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     super.onOpen();
     this.isRefused = false;
     this.FacilityList.scrollView.began.on(endFinger);
-    this.show(this.data ?? { type: "build" });
-    if (this.target.id) this.focusBuild(this.target.id);
+    this.choose(this.data ?? { type: "build" });
   }
 
   override draw() {
     if (this.target.type === "public") this.FacilityList.refreshItems(islandData.publics);
     else this.showShops();
     this.refreshTip();
+    if (this.target.id) this.focusBuild(this.target.id);
   }
 
   override onEffectComplete() {
@@ -146,7 +146,6 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
   private actionShowView(target?: BuildTarget) {
     this.show(target ?? this.target);
     this.comeBack();
-    if (this.target.id) this.focusBuild(this.target.id);
     const { clear2, fix, fixClick, openClick } = FirstStep;
     offerWork(clear2, fix, fixClick, openClick);
   }
@@ -168,14 +167,17 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
   }
 
   private show(target: BuildTarget) {
+    this.choose(target);
+    this.draw();
+  }
+
+  private choose(target: BuildTarget) {
     const isForShops = target.type === "build" || this.isHeldBack();
     this.target = isForShops ? { ...target, type: "build" } : target;
     this.tabs.selected = isForShops ? 0 : 1;
     this.shops.active = isForShops;
     this.FacilitysNode.active = !isForShops;
-    if (isForShops) this.showShops();
-    else this.showFacilities();
-    this.refreshTip();
+    if (!isForShops) this.showFacilities();
   }
 
   private showShops() {
@@ -222,7 +224,6 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
         EventCenter.dispatchEvent(EventConst.RefreshBuildBtn);
         EventCenter.dispatchEvent(EventConst.RefreshBuildHappyProgress, true);
         this.show({ type: "build", id });
-        this.focusBuild(id);
       },
       onFail: this.refused,
     });
