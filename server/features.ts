@@ -59,7 +59,7 @@ import { vipCards } from "./shop/privileges/vip.ts";
 import { store } from "./shop/store/feature.ts";
 import { welfare } from "./shop/welfare/feature.ts";
 import { chat } from "./social/chat/feature.ts";
-import { social } from "./social/feature.ts";
+import { friends } from "./social/friends/feature.ts";
 import { adService } from "./town/adService/feature.ts";
 import { cargoShip } from "./town/cargoShip/feature.ts";
 import { town } from "./town/feature.ts";
@@ -127,7 +127,7 @@ export const features = [
   rankings,
   mayorPass,
   goldWash,
-  social,
+  friends,
   chat,
 ];
 
