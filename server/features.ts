@@ -64,11 +64,12 @@ import { store } from "./shop/store/feature.ts";
 import { welfare } from "./shop/welfare/feature.ts";
 import { chat } from "./social/chat/feature.ts";
 import { friends } from "./social/friends/feature.ts";
-import { adService } from "./town/adService.ts";
-import { cargoShip } from "./town/cargoShip.ts";
+import { adService } from "./town/adService/feature.ts";
+import { cargoShip } from "./town/cargoShip/feature.ts";
 import { town } from "./town/feature.ts";
-import { lostItem } from "./town/lostItem.ts";
-import { satisfaction } from "./town/satisfaction.ts";
+import { lostItem } from "./town/lostItem/feature.ts";
+import { satisfaction } from "./town/satisfaction/feature.ts";
+import { videoOffers } from "./town/videoOffers/feature.ts";
 
 /** Every feature of the server. Hooks run in this order: later ones rely on the bag, the town and the unlocks. */
 export const features = [
@@ -77,6 +78,7 @@ export const features = [
   account,
   town,
   hud,
+  videoOffers,
   adService,
   cargoShip,
   lostItem,

@@ -2,7 +2,16 @@ import { record } from "#core/data/record.ts";
 import type { Feature } from "#core/feature.ts";
 import { more } from "#core/flows/more/more.ts";
 import { platformFeature } from "#platform/feature.ts";
+import { adService } from "#town/adService/feature.ts";
+import { builds } from "#town/builds/feature.ts";
+import { cargoShip } from "#town/cargoShip/feature.ts";
 import { town } from "#town/feature.ts";
+import { lostItem } from "#town/lostItem/feature.ts";
+import { map } from "#town/map/feature.ts";
+import { offlineIncome } from "#town/offline/feature.ts";
+import { satisfaction } from "#town/satisfaction/feature.ts";
+import { trouble } from "#town/trouble/feature.ts";
+import { videoOffers } from "#town/videoOffers/feature.ts";
 import { battle } from "../battle/feature.ts";
 import { business } from "../board/business/feature.ts";
 import { board } from "../board/feature.ts";
@@ -55,6 +64,15 @@ export const features: Feature[] = [
   more,
   platformFeature,
   town,
+  builds,
+  map,
+  offlineIncome,
+  trouble,
+  videoOffers,
+  adService,
+  cargoShip,
+  lostItem,
+  satisfaction,
   hud,
   board,
   raids,

@@ -45,6 +45,9 @@ const exceptions: Record<string, string[]> = {
     "GuildMainView (map battle news)",
     "PetsPairChatView (picker)",
     "PetsPairChatView (chosen)",
+    "FreighterView (locked)",
+    "StoreLedgerView",
+    "BuildLockSuccessView",
     "MergeUpProduceView (running)",
     "MergeUnlockIconView (goods)",
   ],
@@ -79,7 +82,7 @@ const exceptions: Record<string, string[]> = {
 const excepted = new Set(Object.values(exceptions).flat());
 
 /** In the other folders of `src`, only the views that are drawn anew. */
-const finished = ["board", "contests", "core", "daily", "games", "merge", "parking", "shop", "social"];
+const finished = ["board", "contests", "core", "daily", "games", "merge", "parking", "shop", "social", "town"];
 
 const checked = new Set(
   readdirSync("src", { recursive: true, encoding: "utf8" })

@@ -20,7 +20,7 @@ import { type BoxType, boxContents, business, keyBoxes } from "../../server/pets
 import { upbringings } from "../../server/pets/tables/nursery.ts";
 import { childPedigreeConfig, species } from "../../server/pets/tables/pets.ts";
 import { shopDiamondItemConfigs } from "../../server/shop/diamondItems.ts";
-import { timber } from "../../server/town/tables/cargo.ts";
+import { timber } from "../../server/town/cargoShip/tables.ts";
 import { type Roll, worthOf } from "./worths.ts";
 
 /** Goods for goods. Where chance decides, `gain` is the average. */
