@@ -25,6 +25,8 @@ export class Loading extends Component {
     if (this.isLogining) return;
     this.isLogining = true;
     this.scene.isLoginShown = false;
+    // An earlier attempt may have left its failure there.
+    this.scene.status = i18n.t("ui_set18");
     HttpServer._ins.postReq(
       ServerMsg.user_login,
       form,

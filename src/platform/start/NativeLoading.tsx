@@ -30,6 +30,8 @@ const chineseChannels = ["taptap", "zr", "zoru_save", "pvq"];
 /** Starts a native build, whose shell provides the account. */
 export class NativeLoading extends Loading {
   private road = findRoad();
+  /** The end of the buttons' rest. */
+  private rest: number | null = null;
 
   override onLoad() {
     if (chineseChannels.includes(Global.channel)) this.scene.onAgeClick = explainAge;
@@ -55,7 +57,8 @@ export class NativeLoading extends Loading {
     Global.lastLogin = host.storage.getItem("twLastLoginWay") || "visitor";
     this.scene.loginNode.add(<Node>{this.road.buttons?.(this)}</Node>);
     callAndroid("AppActivity", "initSDK");
-    if (shell.system === "iOS") this.initFinish();
+    // A shell that signs in by itself may never say that it is ready.
+    if (shell.system === "iOS" || !this.road.buttons) this.initFinish();
   }
 
   override onDestroy() {
@@ -77,8 +80,9 @@ export class NativeLoading extends Loading {
     clock.after(this.road.rest ?? 5000, () => this.isValid && this.showLogin());
   }
 
+  /** Without buttons it only takes the progress away until the shell reports. */
   private showLogin() {
-    if (!this.isLogining && this.road.buttons) this.scene.isLoginShown = true;
+    if (!this.isLogining) this.scene.isLoginShown = true;
   }
 
   /** Starts the shell's sign-in. It reports nothing when the player cancels. */
@@ -88,12 +92,13 @@ export class NativeLoading extends Loading {
   }
 
   private restButtons() {
-    const buttons = this.scene.loginNode.findComponents(Button);
-    const use = (interactable: boolean) => {
-      for (const button of buttons) button.interactable = interactable;
-    };
-    use(false);
-    clock.after(this.road.rest ?? 5000, () => this.isValid && use(true));
+    this.useButtons(false);
+    this.rest = clock.after(this.road.rest ?? 5000, () => this.isValid && this.useButtons(true));
+  }
+
+  private useButtons(interactable: boolean) {
+    clock.cancel(this.rest);
+    for (const button of this.scene.loginNode.findComponents(Button)) button.interactable = interactable;
   }
 
   protected override loginFailed(form: LoginParams) {
@@ -101,8 +106,10 @@ export class NativeLoading extends Loading {
       super.loginFailed(form);
       return;
     }
+    this.useButtons(true);
     this.scene.status = i18n.t("ui_set19");
-    clock.after(failureTime, () => this.isValid && this.showLogin());
+    const pause = isTW() && shell.system === "iOS" ? 0 : failureTime;
+    clock.after(pause, () => this.isValid && this.showLogin());
   }
 
   protected override dealLoginData(reply: LoginReply) {
@@ -125,6 +132,10 @@ export class NativeLoading extends Loading {
     };
     const closeCall = () => {
       if (isKnown) return;
+      if (!this.road.buttons) {
+        this.scene.askToRetry(i18n.t("ui_set19")).then(() => this.askWhoPlays(reply));
+        return;
+      }
       this.isLogining = false;
       this.showLogin();
     };
