@@ -5,7 +5,8 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { Button, host, stage } from "#engine";
+import { Button, EditBox, host, stage } from "#engine";
+import { typeText } from "#engine/host/headless.ts";
 import { MiniGameStandIn } from "#platform/host/standIn/MiniGameStandIn.ts";
 import type { Person } from "#platform/host/standIn/Person.ts";
 import { ShellStandIn } from "#platform/host/standIn/ShellStandIn.ts";
@@ -33,6 +34,7 @@ beforeAll(() => {
 afterEach(async () => {
   for (const key of ["iosLogined", "twLastLoginWay", "randomUser", "standInFiles"]) host.storage.removeItem(key);
   Object.assign(Global, { channel: "web", isAudit: false, version: packaged.version });
+  settings.realName = false;
   for (const key of Object.keys(startConfig)) Reflect.deleteProperty(startConfig, key);
   vi.mocked(person.leave).mockClear();
   posted.mockClear();
@@ -121,6 +123,21 @@ it("takes the progress away while a shell signs the player in", async () => {
   expect([game.find("LoadingScene/Progress"), game.find("BtnRetry")]).toEqual([null, null]);
   launch.mockRestore();
   shell.launch();
+  await game.seeTown();
+});
+
+it("lets nobody in without a real name, and asks again", async () => {
+  settings.realName = true;
+  await startApp("pvq");
+  await game.tap("UserVerifiedView/BtnClose");
+  await game.tap("LoadingScene/BtnRetry");
+  const fields = (await game.see("UserVerifiedView")).findComponents(EditBox);
+  for (const [index, text] of ["李明", "11010519491231002X"].entries()) {
+    await game.tap(fields[index]!.node);
+    typeText(text);
+  }
+  expect(game.find("Island")).toBeNull();
+  await game.tap("UserVerifiedView/BtnSure");
   await game.seeTown();
 });
 

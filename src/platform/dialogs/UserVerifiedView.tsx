@@ -21,7 +21,7 @@ const storageKey = "UserVerifiedKey";
 
 declare module "#core/feature.ts" {
   interface Views {
-    UserVerifiedView: { successCall: () => void };
+    UserVerifiedView: { successCall: () => unknown };
   }
 }
 

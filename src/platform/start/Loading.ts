@@ -33,13 +33,14 @@ export class Loading extends Component {
       (reply) => this.dealLoginData(reply),
       () => {
         this.isLogining = false;
-        this.loginFailed(form);
+        return this.loginFailed(form);
       },
     );
   }
 
-  protected loginFailed(form: LoginParams) {
-    this.scene.askToRetry(i18n.t("ui_set19")).then(() => this.login(form));
+  protected async loginFailed(form: LoginParams) {
+    await this.scene.askToRetry(i18n.t("ui_set19"));
+    this.login(form);
   }
 
   protected dealLoginData(reply: LoginReply) {

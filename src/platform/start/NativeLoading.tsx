@@ -8,7 +8,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isTW } from "#core/utils/channel.ts";
-import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/openView.ts";
 import { Button, clock, host, Node } from "#engine";
 import { NumberStatus } from "../dialogs/idCard.ts";
 import { UserVerifiedView } from "../dialogs/UserVerifiedView.tsx";
@@ -101,15 +101,12 @@ export class NativeLoading extends Loading {
     for (const button of this.scene.loginNode.findComponents(Button)) button.interactable = interactable;
   }
 
-  protected override loginFailed(form: LoginParams) {
-    if (!this.road.buttons) {
-      super.loginFailed(form);
-      return;
-    }
+  protected override async loginFailed(form: LoginParams) {
+    if (!this.road.buttons) return super.loginFailed(form);
     this.useButtons(true);
     this.scene.status = i18n.t("ui_set19");
-    const pause = isTW() && shell.system === "iOS" ? 0 : failureTime;
-    clock.after(pause, () => this.isValid && this.showLogin());
+    if (!isTW() || shell.system !== "iOS") await this.until(clock.wait(failureTime));
+    this.showLogin();
   }
 
   protected override dealLoginData(reply: LoginReply) {
@@ -123,23 +120,17 @@ export class NativeLoading extends Loading {
   }
 
   /** Until the real-name check is passed, only the token is used, to send the answer to the server. */
-  private askWhoPlays(reply: LoginReply) {
+  private async askWhoPlays(reply: LoginReply): Promise<void> {
     LoginData.token = reply.token;
-    let isKnown = false;
-    const successCall = () => {
-      isKnown = true;
-      this.enter(reply);
-    };
-    const closeCall = () => {
-      if (isKnown) return;
-      if (!this.road.buttons) {
-        this.scene.askToRetry(i18n.t("ui_set19")).then(() => this.askWhoPlays(reply));
-        return;
-      }
+    let isAdult = false;
+    await openView(ViewType.UserVerifiedView, { successCall: () => (isAdult = true) }).closed;
+    if (isAdult) return this.enter(reply);
+    if (this.road.buttons) {
       this.isLogining = false;
-      this.showLogin();
-    };
-    UIView._ins.showView(ViewType.UserVerifiedView, undefined, { data: { successCall }, closeCall });
+      return this.showLogin();
+    }
+    await this.scene.askToRetry(i18n.t("ui_set19"));
+    return this.askWhoPlays(reply);
   }
 
   private enter(reply: LoginReply) {
