@@ -23,6 +23,8 @@ export class Skeleton extends Player<Bone, string> {
   private _skin = "";
   /** The skeleton that this component holds a reference to. */
   private held = "";
+  /** The next try, after a failure. */
+  private retry: (() => void) | null = null;
   private points = new Map<string, Node>();
   private ownSize = true;
 
@@ -47,7 +49,9 @@ export class Skeleton extends Player<Bone, string> {
       if (this._src !== path) return;
       this.held = "";
       this.take(nothing);
-      this.scheduleOnce(() => this._src === path && !this.held && this.load(path, 2 * pause), pause);
+      if (this.retry) this.unschedule(this.retry);
+      this.retry = () => this._src === path && !this.held && this.load(path, 2 * pause);
+      this.scheduleOnce(this.retry, pause);
     });
   }
 

@@ -67,13 +67,17 @@ export class Sprite extends Component {
         console.warn("set sprite error", this.node?.name, path, error);
         if (this.awaited !== path) return;
         this.awaited = "";
-        this.scheduleOnce(() => this._src === path && this.isMissing && this.load(path, 2 * pause), pause);
+        if (this.retry) this.unschedule(this.retry);
+        this.retry = () => this._src === path && this.isMissing && this.load(path, 2 * pause);
+        this.scheduleOnce(this.retry, pause);
       });
   }
 
   /** The pictures that this sprite holds references to: the one shown, and the next while it loads. */
   private used = "";
   private awaited = "";
+  /** The next try, after a failure. */
+  private retry: (() => void) | null = null;
 
   private release() {
     if (this.used) dropPicture(this.used);
