@@ -9,7 +9,7 @@ import { isWX } from "#core/utils/channel.ts";
 import { openView } from "#core/view/openView.ts";
 import { Resource } from "#core/view/Resource.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { Button, type Component, fill, type Label, Node, Sprite, use } from "#engine";
+import { Button, type Component, Ended, fill, type Label, Node, Sprite, use } from "#engine";
 import { platform } from "#platform/platform.ts";
 import { selectChannel } from "#social/chat/ChatProxy.ts";
 import { fetchGuildChat } from "#social/chat/requests.ts";
@@ -103,18 +103,17 @@ export class GuildBaseViewChat extends GuildBaseView {
     );
   }
 
-  override async fetch(done: () => void, failed: () => void) {
-    const Chat = await Resource.loadPrefab("ChatComponent").catch(() => null);
-    if (!this.isValid) return failed();
+  protected override async read() {
+    const Chat = await this.until(Resource.loadPrefab("ChatComponent").catch(() => null));
     if (!Chat) {
       TipDefeat.show(i18n.t("ui_main56"));
-      return failed();
+      throw new Ended();
     }
     if (!this.chat) {
       const margins = { left: 18, right: 132, top: boardHeight + 20, bottom: 12 };
       this.node.add(<Chat ref={(chat) => (this.chat = chat as ChatArea)} margins={margins} />);
     }
-    fetchGuildChat(done, failed);
+    await fetchGuildChat();
   }
 
   override onEnable() {
