@@ -188,6 +188,22 @@ it.each<[string, () => unknown, string[], number?]>([
   expect(reports).toHaveLength(faultCount);
 });
 
+it("opens a view once that is requested again while another one loads", async () => {
+  let arrive = () => {};
+  const slow = new Promise<void>((resolve) => (arrive = resolve));
+  addPrefabFiles({ "./PetNewView.tsx": () => slow.then(() => ({ PetNewView: Plain })) });
+  const { PetNewView: pets } = ViewType;
+  show(pets, { ignoreLoading: true, openCall: null, closeCall: null });
+  show(probe, { data: "first" });
+  show(probe, { data: "second" });
+  arrive();
+  await pass(1);
+  expect(calls).toEqual(["failCall", "register", "open first", "openCall", "init", "effect"]);
+  for (const name of [probe, pets]) ui.hideView(name);
+  await pass(1);
+  expect(ui.isOpenList()).toBe(false);
+});
+
 it("offers a new start when a view's file fails a second time", async () => {
   class Alert extends BaseView<"ComAlert"> {
     override onOpen() {
