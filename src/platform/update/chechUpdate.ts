@@ -25,7 +25,7 @@ export function chechUpdate(screen: UpdateScreen, startGame: () => void) {
 async function lookForNewer(screen: UpdateScreen, startGame: () => void): Promise<boolean> {
   const update = shell.files && new HotUpdate(shell, shell.files, settings.updateServer, screen);
   if (update?.dropOutdated()) return true;
-  const config = await new Promise<StartConfig | null>(getStartConfig);
+  const config = await getStartConfig();
   if (!config) return false;
   const { production, store, page } = readConfig(config);
   if (production && compareVersion(Global.version, production) >= 0) Global.isAudit = true;
