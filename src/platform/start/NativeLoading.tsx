@@ -33,9 +33,9 @@ export class NativeLoading extends Loading {
   /** The end of the buttons' rest. */
   private rest: number | null = null;
 
-  override onLoad() {
+  override async onLoad() {
     if (chineseChannels.includes(Global.channel)) this.scene.onAgeClick = explainAge;
-    chechUpdate(this.scene, () => this.startGame());
+    if (await chechUpdate(this.scene)) this.startGame();
   }
 
   private handlers: Handlers = {
