@@ -82,7 +82,19 @@ const exceptions: Record<string, string[]> = {
 const excepted = new Set(Object.values(exceptions).flat());
 
 /** In the other folders of `src`, only the views that are drawn anew. */
-const finished = ["board", "contests", "core", "daily", "games", "merge", "parking", "shop", "social", "town"];
+const finished = [
+  "board",
+  "contests",
+  "core",
+  "daily",
+  "games",
+  "merge",
+  "parking",
+  "platform",
+  "shop",
+  "social",
+  "town",
+];
 
 const checked = new Set(
   readdirSync("src", { recursive: true, encoding: "utf8" })
