@@ -5,24 +5,22 @@ import { energyFields } from "../core/energy.ts";
 import type { Feature } from "../core/feature.ts";
 import { loginDots, wholeState } from "../core/join.ts";
 import { sendMail } from "../core/mail.ts";
-import { agreed, keyOf, oneOf, text, whole } from "../core/params.ts";
+import { agreed, keyOf, text, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { flagOf } from "../core/replies.ts";
 import { isPlainName, withoutMarkup } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
-import { charge, grant, holdings } from "../core/wallet.ts";
+import { charge, holdings } from "../core/wallet.ts";
 import { zoneOf } from "../core/zones.ts";
 import { followInvitation } from "../daily/invitations.ts";
-import { mailDots } from "../hud/mail.ts";
-import { welcomeMail } from "../hud/tables/mail.ts";
+import { welcomeMail } from "../hud/mail/tables.ts";
 import { newcomerNames } from "../people/tables/people.ts";
 import { followClient } from "../town/visit.ts";
 import { unbindAll } from "./bindings.ts";
-import { feedbackHandlers } from "./feedback.ts";
 import { avatarFrameDot, frameHandlers } from "./frames.ts";
 import { identities } from "./identities.ts";
 import { itemConfigs } from "./tables/items.ts";
-import { authRewards, giftCodes } from "./tables/profile.ts";
+import { authRewards } from "./tables/profile.ts";
 import { constConfig, dayShareCnt, envConf, firstBag, freeRenames, renameCost, veteran } from "./tables/settings.ts";
 import { titleAt } from "./tables/titles.ts";
 
@@ -69,7 +67,7 @@ function noteDayOfPlay(visit: Visit) {
   today.played = 1;
 }
 
-/** Who the player is, what they own, and the settings of the client. */
+/** Who the player is, what they own, and what the client is told at its start. */
 export const account = {
   player: {
     // The token stays valid as long as the account exists: otherwise every new sign-in would lock out a second tab, or
@@ -97,7 +95,6 @@ export const account = {
       setting: { beijing: true, sound: true },
     }),
     clientDaily: noClientDaily,
-    feedback: () => [],
   },
 
   login: (visit) => {
@@ -158,7 +155,6 @@ export const account = {
   },
 
   handlers: {
-    ...feedbackHandlers,
     ...frameHandlers,
     ...identities,
     "/basic/login": (visit, { language, shareCode }) => {
@@ -180,15 +176,6 @@ export const account = {
       return wholeState(visit);
     },
     "/player/sync-energy": ({ player, now }) => energyFields(player, now),
-    "/player/change-language": ({ player }, { language }) => {
-      player.language = oneOf(language, ["zh", "tc"]);
-      return {};
-    },
-    "/player/setting": ({ player: { account } }, params) => {
-      const type = keyOf(params.type, account.setting);
-      account.setting[type] = !account.setting[type];
-      return { setting: account.setting };
-    },
     "/player/random-name": ({ random }, { cnt }) => random.shuffle(newcomerNames).slice(0, whole(cnt, 1, 20)),
     "/player/set-name": (visit, params) => {
       const { account } = visit.player;
@@ -210,14 +197,6 @@ export const account = {
       const key = keyOf(params.key, clientDaily);
       if (whole(params.val) > clientDaily[key]!) clientDaily[key]!++;
       return { clientDaily };
-    },
-    "/player/redeem/get-reward": (visit, { redeem = "" }) => {
-      const { redeemed } = visit.player.account;
-      const gift = giftCodes.find(({ code }) => code === redeem.trim().toUpperCase());
-      if (!gift) throw new Refusal("ui_set_bad_code");
-      if (redeemed.includes(gift.code)) throw new Refusal("ui_set44");
-      redeemed.push(gift.code);
-      return { ...grant(visit, gift.rewards), mailDot: mailDots(visit).mailDot };
     },
     // The state cannot be removed within its own turn: the request's caller does that afterwards.
     "/player/del-account": (visit) => {

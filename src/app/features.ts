@@ -10,11 +10,19 @@ import { daily } from "../daily/feature.ts";
 import { invest } from "../daily/invest/feature.ts";
 import { games } from "../games/feature.ts";
 import { guide } from "../guide/feature.ts";
+import { goals } from "../guide/goals/feature.ts";
 import { guildBoss } from "../guild/boss/feature.ts";
 import { guild } from "../guild/feature.ts";
 import { goldWash } from "../guild/goldWash/feature.ts";
 import { guildRace } from "../guild/race/feature.ts";
+import { binding } from "../hud/binding/feature.ts";
 import { hud } from "../hud/feature.ts";
+import { mail } from "../hud/mail/feature.ts";
+import { news } from "../hud/news/feature.ts";
+import { notices } from "../hud/notices/feature.ts";
+import { profile } from "../hud/profile/feature.ts";
+import { settings } from "../hud/settings/feature.ts";
+import { unlocking } from "../hud/unlock/feature.ts";
 import { merge } from "../merge/feature.ts";
 import { parking } from "../parking/feature.ts";
 import { petBoxes } from "../pets/box/feature.ts";
@@ -31,8 +39,16 @@ export const features: Feature[] = [
   platformFeature,
   town,
   hud,
+  unlocking,
+  mail,
+  news,
+  notices,
+  settings,
+  profile,
+  binding,
   board,
   guide,
+  goals,
   pets,
   petWheel,
   petBoxes,

@@ -19,13 +19,3 @@ export const prizeFrames = {
 
 /** No event gives these at present, so only their owners see them listed. */
 export const festivalFrames = [12, 13, 15];
-
-/** Each player may redeem each code once. Case does not matter. */
-export const giftCodes: { code: string; rewards: Rewards }[] = [
-  { code: "WELCOME", rewards: { diamond: 50, gold: 20_000 } },
-  { code: "ISLAND888", rewards: { energy: 30, doubleGoldCard: 1 } },
-  { code: "HELLOTOWN", rewards: { horn: 5, wood: 100 } },
-];
-
-/** The most characters in one feedback, and how many are kept of each player. */
-export const feedbackLimits = { length: 200, kept: 20 };

@@ -1,6 +1,6 @@
 import type { CoinsReply, Day3, Head, IslandBlock } from "#core/data/wire.ts";
 import type { IslandAttackData } from "#core/state/IslandAttackData.ts";
-import type { NewsEntry } from "#hud/wire.ts";
+import type { NewsEntry } from "#hud/news/wire.ts";
 
 export const AttackType = { fire: 1, leak: 2, rubbish: 3 };
 

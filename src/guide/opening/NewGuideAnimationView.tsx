@@ -12,10 +12,10 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, fill, instantiate, Label, Node, Skeleton, Sprite, stopTweens, tween, use } from "#engine";
 import { askName } from "../first/talks.ts";
-import { TalkBubbleItem } from "../TalkBubbleItem.tsx";
 import { islandFocus, jumpToHarbour } from "./camera.ts";
 import { NewGuideIsland } from "./NewGuideIsland.tsx";
 import { Scene, type StoryStep, stormLines, story } from "./story.ts";
+import { TalkBubbleItem } from "./TalkBubbleItem.tsx";
 
 /** Seconds after which the story can be skipped, whatever is still loading. */
 const longestWait = 6;

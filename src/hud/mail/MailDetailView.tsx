@@ -11,7 +11,7 @@ import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Layout, type Node, RichText, use } from "#engine";
 import { callAndroid, shell } from "#platform/native/shell.ts";
-import type { MailClaimReply, MailDetailRecord, MailRecord } from "../wire.ts";
+import type { MailClaimReply, MailDetailRecord, MailRecord } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {

@@ -8,8 +8,8 @@ import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { use } from "#engine";
-import type { MailRecord } from "../wire.ts";
 import { MailItem } from "./MailItem.tsx";
+import type { MailRecord } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {

@@ -19,7 +19,7 @@ import { openView, openWithReply } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, clock, fill, type Label, Node, Sprite, use } from "#engine";
 import { islandData } from "#town/model/IslandProxy.ts";
-import { isCommunityUnvisited } from "../community.ts";
+import { isCommunityUnvisited } from "../settings/community.ts";
 import { Figure } from "./Figure.tsx";
 
 declare module "#core/feature.ts" {

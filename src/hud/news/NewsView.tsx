@@ -5,8 +5,8 @@ import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { use } from "#engine";
-import type { NewsEntry } from "../wire.ts";
 import { NewsItem } from "./NewsItem.tsx";
+import type { NewsEntry } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {

@@ -15,7 +15,7 @@ import { LayerType } from "#core/view/layers.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, Layout, type Node, Sprite, type ToggleGroup, use } from "#engine";
-import type { AvatarFrameEntry } from "../wire.ts";
+import type { AvatarFrameEntry } from "./wire.ts";
 
 const tabs = { heads: 0, frames: 1 };
 const cellSize: [number, number] = [170, 170];

@@ -14,10 +14,10 @@ import { agreementLinks } from "#platform/miniGame/agreementLinks.ts";
 import { HostOverlay } from "#platform/miniGame/HostOverlay.ts";
 import { openPage } from "#platform/openPage.ts";
 import { platform } from "#platform/platform.ts";
-import { isCommunityUnvisited, visitCommunity } from "../community.ts";
 import { readSignature } from "../profile/signature.ts";
 import { agreementPage, askToDeleteAccount, updateFromSocialProfile } from "./actions.ts";
 import { buttonSet, type SettingButton } from "./buttonSets.ts";
+import { isCommunityUnvisited, visitCommunity } from "./community.ts";
 
 const buttons: Record<SettingButton, { text: string; icon: string; onClick: () => void }> = {
   musicBtn: { text: "ui_set5", icon: "image/setting/music", onClick: () => openView(ViewType.SettingMusic) },

@@ -4,7 +4,7 @@ import { HttpServer } from "#core/net/HttpServer.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { Component, Node, tween } from "#engine";
-import type { NewsEntry } from "#hud/wire.ts";
+import type { NewsEntry } from "#hud/news/wire.ts";
 import { OfflineItem, offlineRowSize } from "./OfflineItem.tsx";
 
 const height = 520;

@@ -3,7 +3,7 @@ import type { Reply } from "#core/net/wire.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { Layout, type Node, RichText, use } from "#engine";
-import type { NoticeRecord } from "../wire.ts";
+import type { NoticeRecord } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
