@@ -179,7 +179,7 @@ export const account = {
     "/player/random-name": ({ random }, { cnt }) => random.shuffle(newcomerNames).slice(0, whole(cnt, 1, 20)),
     "/player/set-name": (visit, params) => {
       const { account } = visit.player;
-      if (!params.name?.trim()) throw new Refusal("ui_set31");
+      if (!params.name?.trim()) throw new Refusal("ui_set_no_name");
       // A name that came from a host's profile may be longer than one that is typed.
       const name = params.name === account.name ? account.name : text(params.name, 1, 14, "ui_set_long_name");
       if (withoutMarkup(name) !== name || !isPlainName(name)) throw new Refusal("ui_set32");

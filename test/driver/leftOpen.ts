@@ -57,6 +57,8 @@ const exceptions: Record<string, string[]> = {
     "PetPeakView (groups)",
   ],
   "Visitors pay between the two openings": ["GetGoldView"],
+  "It proposes a name at random": ["SelectRoleView"],
+  "The story goes on meanwhile": ["NewGuideAnimationView (step 3)"],
   "Each opening replays what has changed since the last": ["BestMayorView (VIP, levelling up)"],
   "It leads to the first in a list, which is another one later": ["SlingshotView (visiting)"],
 };
@@ -64,7 +66,7 @@ const exceptions: Record<string, string[]> = {
 const excepted = new Set(Object.values(exceptions).flat());
 
 /** In the other folders of `src`, only the views that are drawn anew. */
-const finished = ["contests", "core", "daily", "games"];
+const finished = ["contests", "core", "daily", "games", "guide", "hud"];
 
 const checked = new Set(
   readdirSync("src", { recursive: true, encoding: "utf8" })

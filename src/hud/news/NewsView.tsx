@@ -1,6 +1,9 @@
+import { EventCenter } from "#core/EventCenter.ts";
 import { Dialog } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import type { Reply } from "#core/net/wire.ts";
+import { LoginData } from "#core/state/LoginData.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
@@ -33,7 +36,9 @@ export class NewsView extends BaseView<"NewsView"> {
     );
   }
 
-  override onOpen() {
-    this.list.setDataProvider(this.data.list);
+  override draw() {
+    this.list.replaceAll(this.data.list);
+    LoginData.msgDot = 0;
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
   }
 }

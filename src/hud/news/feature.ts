@@ -1,18 +1,9 @@
-import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { LoginData } from "#core/state/LoginData.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openWithReply } from "#core/view/openView.ts";
-
-function onClickBtnNews() {
-  openWithReply(ServerMsg.news_show, ViewType.NewsView, () => {
-    LoginData.msgDot = 0;
-    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-  });
-}
 
 /** What other players have done to the player's town. */
 export const news: Feature = {
@@ -25,7 +16,7 @@ export const news: Feature = {
       icon: "image/main/main_icon_menu_news",
       text: "ui_set_enter3",
       dot: "news",
-      onTap: onClickBtnNews,
+      onTap: () => openWithReply(ServerMsg.news_show, ViewType.NewsView),
     },
   ],
   dots: { news: () => Boolean(LoginData.msgDot) },

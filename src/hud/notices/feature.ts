@@ -1,18 +1,9 @@
-import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { LoginData } from "#core/state/LoginData.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openWithReply } from "#core/view/openView.ts";
-
-function onClickBtnNotice() {
-  openWithReply(ServerMsg.notice_show, ViewType.NoticeView, () => {
-    LoginData.noticeDot = 0;
-    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-  });
-}
 
 /** The operator's announcements. */
 export const notices: Feature = {
@@ -25,7 +16,7 @@ export const notices: Feature = {
       icon: "image/main/main_icon_menu_notice",
       text: "ui_set_enter2",
       dot: "notice",
-      onTap: onClickBtnNotice,
+      onTap: () => openWithReply(ServerMsg.notice_show, ViewType.NoticeView),
     },
   ],
   dots: { notice: () => Boolean(LoginData.noticeDot) },

@@ -19,7 +19,7 @@ const languages = [
 export class SettingLanguage extends BaseView {
   private rows!: Node;
 
-  override readonly handlers = { [EventConst.RefreshSettingLanguageItem]: this.onOpen };
+  override readonly handlers = { [EventConst.RefreshSettingLanguageItem]: this.draw };
 
   override render() {
     return (
@@ -29,7 +29,7 @@ export class SettingLanguage extends BaseView {
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.rows.removeChildren();
     for (const entry of languages) this.rows.add(<SettingLanguageItem {...entry} />);
   }
