@@ -106,6 +106,7 @@ export class UnlockFeatureView extends BaseView<"UnlockFeatureView"> {
         EventCenter.dispatchEvent(EventConst.RefreshUnlockDoubleEnergy, System !== FeatureType.BetEnergy2);
       await clock.wait(afterglow);
     } finally {
+      this.showTarget();
       uncover();
       Global.isUnlockWait = false;
     }
@@ -148,7 +149,6 @@ export class UnlockFeatureView extends BaseView<"UnlockFeatureView"> {
   }
 
   override onClose() {
-    this.showTarget();
     this.tellClosed();
     EventCenter.dispatchEvent(EventConst.RefreshUnlockFeatureItem, { isPlayEffect: true, system: this.data.System });
   }
