@@ -48,6 +48,7 @@ export class MailView extends BaseView<"MailView"> {
           item={MailItem}
           spacing={12}
           size={[580, 700]}
+          fewest={3}
           empty="ui_mail2"
         />
       </Dialog>

@@ -31,6 +31,7 @@ export class NewsView extends BaseView<"NewsView"> {
           item={NewsItem}
           spacing={12}
           size={[580, 700]}
+          fewest={3}
         />
       </Dialog>
     );
