@@ -20,7 +20,7 @@ import { unbindAll } from "./bindings.ts";
 import { avatarFrameDot, frameHandlers } from "./frames.ts";
 import { identities } from "./identities.ts";
 import { itemConfigs } from "./tables/items.ts";
-import { authRewards } from "./tables/profile.ts";
+import { authRewards, mayorHeads } from "./tables/profile.ts";
 import { constConfig, dayShareCnt, envConf, firstBag, freeRenames, renameCost, veteran } from "./tables/settings.ts";
 import { titleAt } from "./tables/titles.ts";
 
@@ -183,15 +183,19 @@ export const account = {
       // A name that came from a host's profile may be longer than one that is typed.
       const name = params.name === account.name ? account.name : text(params.name, 1, 14, "ui_set_long_name");
       if (withoutMarkup(name) !== name || !isPlainName(name)) throw new Refusal("ui_set32");
-      const headImg = params.headImg ?? "";
+      const gender = whole(params.gender, 0, 1);
+      // A newcomer has chosen a figure, and no head yet.
+      const hasNoHead =
+        account.renames === 0 && params.headImg === account.headImg && mayorHeads.includes(account.headImg);
+      const headImg = (hasNoHead ? mayorHeads[gender] : params.headImg) ?? "";
       if (headImg !== account.headImg && !/^\d{1,2}$/.test(headImg)) throw new Refusal("tips16");
       // The same request changes the head alone. The very first name counts even when it is the proposed one.
       const isRename = name !== account.name || account.renames === 0;
       const price = agreed(isRename && account.renames >= freeRenames ? renameCost : 0, params.price);
       const paid = price ? charge(visit, { diamond: price }) : {};
       if (isRename) account.renames++;
-      Object.assign(account, { name, headImg, gender: whole(params.gender, 0, 1) });
-      return { ...paid, statRename: account.renames };
+      Object.assign(account, { name, headImg, gender });
+      return { ...paid, statRename: account.renames, headImg };
     },
     "/player/set-client-daily": ({ player: { clientDaily } }, params) => {
       const key = keyOf(params.key, clientDaily);

@@ -1,5 +1,8 @@
 import type { Rewards } from "#core/data/wire.ts";
 
+/** The heads that belong to the two figures, by gender. */
+export const mayorHeads = ["1", "2"];
+
 /** For taking the profile of a mini-game host, once. */
 export const authRewards = { diamond: 100 };
 export const facebookRewards: Rewards = { diamond: 100 };

@@ -12,7 +12,8 @@ declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/player/set-name": {
       params: { name: string; headImg: string; gender: number; price?: number };
-      reply: CoinsReply & { statRename: number };
+      /** A newcomer's head follows the figure. */
+      reply: CoinsReply & { statRename: number; headImg?: string };
     };
     /** Proposals for a name. */
     "/player/random-name": { params: { cnt: number }; reply: string[] };
