@@ -221,8 +221,6 @@ export class NewGoalMainItem extends Component {
           if (newGoal) this.showNext(newGoal);
           else readCount();
         },
-        // The server may have moved on although its reply was lost.
-        onFail: readCount,
         onEnd: () => (this.isAction = false),
       },
     );
