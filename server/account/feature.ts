@@ -1,5 +1,6 @@
 import { randomBytes } from "node:crypto";
 import type { ClientDaily } from "#core/data/wire.ts";
+import { languageOf } from "#core/tables/languages.ts";
 import { dayOf } from "../core/clock.ts";
 import { energyFields } from "../core/energy.ts";
 import type { Feature } from "../core/feature.ts";
@@ -160,7 +161,7 @@ export const account = {
     "/basic/login": (visit, { language, shareCode }) => {
       const { player } = visit;
       followInvitation(visit, shareCode);
-      if (language === "zh" || language === "tc") player.language = language;
+      if (language) player.language = languageOf(language);
       if (player.account.isNew) sendMail(visit, welcomeMail);
       noteDayOfPlay(visit);
       const state = wholeState(visit);

@@ -29,7 +29,13 @@ import { petBoxes } from "../pets/box/feature.ts";
 import { pets } from "../pets/feature.ts";
 import { littlePets } from "../pets/little/feature.ts";
 import { petWheel } from "../pets/wheel/feature.ts";
-import { shop } from "../shop/feature.ts";
+import { gifts } from "../shop/gifts/feature.ts";
+import { paidOffers } from "../shop/offers/feature.ts";
+import { payments } from "../shop/pay/feature.ts";
+import { privileges } from "../shop/privileges/feature.ts";
+import { vipOffers } from "../shop/privileges/vip/feature.ts";
+import { store } from "../shop/store/feature.ts";
+import { welfare } from "../shop/welfare/feature.ts";
 import { social } from "../social/feature.ts";
 
 /** All features of the game. */
@@ -59,7 +65,13 @@ export const features: Feature[] = [
   guildBoss,
   guildRace,
   goldWash,
-  shop,
+  payments,
+  store,
+  privileges,
+  vipOffers,
+  welfare,
+  gifts,
+  paidOffers,
   games,
   contests,
   daily,

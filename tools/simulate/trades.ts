@@ -19,7 +19,7 @@ import { wheelSlots } from "../../server/pets/tables/activities.ts";
 import { type BoxType, boxContents, business, keyBoxes } from "../../server/pets/tables/boxes.ts";
 import { upbringings } from "../../server/pets/tables/nursery.ts";
 import { childPedigreeConfig, species } from "../../server/pets/tables/pets.ts";
-import { shopDiamondItemConfigs } from "../../server/shop/tables/shop.ts";
+import { shopDiamondItemConfigs } from "../../server/shop/diamondItems.ts";
 import { timber } from "../../server/town/tables/cargo.ts";
 import { type Roll, worthOf } from "./worths.ts";
 

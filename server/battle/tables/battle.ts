@@ -1,6 +1,6 @@
 import type { LoginReply, PlayerRecord } from "#core/data/wire.ts";
 import type { TextKey } from "../../core/texts.ts";
-import type { Way } from "../../shop/tables/shop.ts";
+import type { Way } from "../../resources/tables/shortages.ts";
 
 export const gradeNames: TextKey[] = [
   "ui_pets278",

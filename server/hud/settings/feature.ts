@@ -1,4 +1,5 @@
 import type { Rewards } from "#core/data/wire.ts";
+import { languages } from "#core/tables/languages.ts";
 import { constConfig } from "../../account/tables/settings.ts";
 import type { Feature } from "../../core/feature.ts";
 import { keyOf, oneOf } from "../../core/params.ts";
@@ -19,7 +20,7 @@ export const settings = {
 
   handlers: {
     "/player/change-language": ({ player }, { language }) => {
-      player.language = oneOf(language, ["zh", "tc"]);
+      player.language = oneOf(language, languages);
       return {};
     },
 
