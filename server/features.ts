@@ -65,7 +65,7 @@ import { vipCards } from "./shop/privileges/vip.ts";
 import { store } from "./shop/store/feature.ts";
 import { welfare } from "./shop/welfare/feature.ts";
 import { chat } from "./social/chat/feature.ts";
-import { social } from "./social/feature.ts";
+import { friends } from "./social/friends/feature.ts";
 import { adService } from "./town/adService.ts";
 import { cargoShip } from "./town/cargoShip.ts";
 import { town } from "./town/feature.ts";
@@ -137,7 +137,7 @@ export const features = [
   rankings,
   mayorPass,
   goldWash,
-  social,
+  friends,
   chat,
 ];
 

@@ -157,6 +157,8 @@ export class GameServer {
     try {
       if (isOpenPath(path)) return { ...reply, data: openReplies[path] };
       const uid = path === ServerMsg.user_login ? this.signIn(params) : Number.parseInt(token, 10);
+      // The answer is not kept with a player who is gone, so a repeated deletion finds nobody.
+      if (path === ServerMsg.player_del_account && !this.game.turn((turn) => turn.visit(uid))) return reply;
       const answer = this.game.visit(uid, (visit) => {
         if (path !== ServerMsg.user_login) checkToken(visit, token);
         language = visit.player.language;

@@ -36,7 +36,8 @@ import { privileges } from "../shop/privileges/feature.ts";
 import { vipOffers } from "../shop/privileges/vip/feature.ts";
 import { store } from "../shop/store/feature.ts";
 import { welfare } from "../shop/welfare/feature.ts";
-import { social } from "../social/feature.ts";
+import { chat } from "../social/chat/feature.ts";
+import { friends } from "../social/friends/feature.ts";
 
 /** All features of the game. */
 export const features: Feature[] = [
@@ -60,7 +61,8 @@ export const features: Feature[] = [
   petBoxes,
   littlePets,
   battle,
-  social,
+  chat,
+  friends,
   guild,
   guildBoss,
   guildRace,

@@ -1,14 +1,14 @@
-import type { Feature } from "../core/feature.ts";
-import { cardHandlers } from "./card.ts";
+import type { Feature } from "../../core/feature.ts";
+import { cardHandlers } from "../card.ts";
+import { expireOffers } from "../gifts/offers.ts";
 import { removeFromOthers } from "./deletion.ts";
-import { friendDots } from "./friends/energy.ts";
-import { friendHandlers } from "./friends/handlers.ts";
-import { expireOffers } from "./gifts/offers.ts";
-import { townFriends } from "./tables/friends.ts";
+import { friendDots } from "./energy.ts";
+import { friendHandlers } from "./handlers.ts";
+import { townFriends } from "./tables.ts";
 import { friendDuties, seedFriends, sendAnswers } from "./townLife.ts";
 
-/** Friends, gifts and the player card. */
-export const social = {
+/** The friends, their gifts and the player card. */
+export const friends = {
   player: {
     friends: () => [],
     friendNotices: () => [],

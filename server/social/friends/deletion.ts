@@ -1,8 +1,8 @@
-import type { Visit } from "../core/visit.ts";
-import { dropConversation } from "./chat/conversations.ts";
-import { pushDots } from "./friends/energy.ts";
-import { isFriend, unfriend } from "./friends/friendships.ts";
-import { returnOffers } from "./gifts/offers.ts";
+import type { Visit } from "../../core/visit.ts";
+import { dropConversation } from "../chat/conversations.ts";
+import { returnOffers } from "../gifts/offers.ts";
+import { pushDots } from "./energy.ts";
+import { isFriend, unfriend } from "./friendships.ts";
 
 /** Takes a player whose account is deleted out of everybody's friends, requests and chats. */
 export function removeFromOthers(visit: Visit) {

@@ -1,16 +1,16 @@
 import { beforeEach, expect, it } from "vitest";
 import { pieceNumbers } from "#games/jigsaw/wire.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
-import { createPlayer } from "../core/playerKinds.ts";
-import { townspeople } from "../core/townspeople.ts";
-import { emptySlots } from "../games/jigsaw/pieces.ts";
-import { findGuild } from "../guild/guilds.ts";
-import { recruitPost } from "../guild/recruiting.ts";
-import { type TestGame, testGame } from "../testGame.ts";
-import { guildMessages } from "./chat/guild.ts";
-import { postToWorld } from "./chat/world.ts";
-import { befriend } from "./friends/friendships.ts";
-import { energyGift, itemGifts, limits } from "./tables/friends.ts";
+import { createPlayer } from "../../core/playerKinds.ts";
+import { townspeople } from "../../core/townspeople.ts";
+import { emptySlots } from "../../games/jigsaw/pieces.ts";
+import { findGuild } from "../../guild/guilds.ts";
+import { recruitPost } from "../../guild/recruiting.ts";
+import { type TestGame, testGame } from "../../testGame.ts";
+import { guildMessages } from "../chat/guild.ts";
+import { postToWorld } from "../chat/world.ts";
+import { befriend } from "./friendships.ts";
+import { energyGift, itemGifts, limits } from "./tables.ts";
 
 let test: TestGame;
 beforeEach(() => {
@@ -35,6 +35,12 @@ it("makes friends only of one who has asked, and tells the asker", () => {
   test.ask("/friend/accept", first, 1002);
   expect(show()).toMatchObject({ friendList: [{ uid: 1002 }], friendRequests: [{ status: 2 }], requestDot: 1 });
   expect(show(1002)).toMatchObject({ friendList: [{ uid: 1001 }], friendRequests: [] });
+});
+
+it("makes friends of two who ask each other", () => {
+  test.ask("/friend/request", second);
+  expect(test.ask("/friend/request", first, 1002).isFriend).toBe(1);
+  expect([show().friendRequests, show(1002).friendRequests]).toMatchObject([[{ uid: 1002, status: 2 }], []]);
 });
 
 it("tells of a refusal, but not of an ignored request", () => {

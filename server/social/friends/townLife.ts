@@ -1,13 +1,14 @@
-import { unixTime } from "../core/clock.ts";
-import { allTownspeople, nearest } from "../core/directory.ts";
-import type { Duty } from "../core/feature.ts";
-import { fixedRandom, isTownsperson } from "../core/townspeople.ts";
-import type { Turn } from "../core/turn.ts";
-import type { Visit } from "../core/visit.ts";
-import { grant } from "../core/wallet.ts";
-import { blockBetween } from "./chat/conversations.ts";
-import { collectEnergy, sendEnergy } from "./friends/energy.ts";
-import { befriend, friendshipWith, hasRoom, isFriend } from "./friends/friendships.ts";
+import { unixTime } from "../../core/clock.ts";
+import { allTownspeople, nearest } from "../../core/directory.ts";
+import type { Duty } from "../../core/feature.ts";
+import { fixedRandom, isTownsperson } from "../../core/townspeople.ts";
+import type { Turn } from "../../core/turn.ts";
+import type { Visit } from "../../core/visit.ts";
+import { grant } from "../../core/wallet.ts";
+import { blockBetween } from "../chat/conversations.ts";
+import { acceptOffers, giftKinds, makeOffer, offersBy } from "../gifts/offers.ts";
+import { collectEnergy, sendEnergy } from "./energy.ts";
+import { befriend, friendshipWith, hasRoom, isFriend } from "./friendships.ts";
 import {
   acceptRequest,
   askFriendship,
@@ -16,11 +17,10 @@ import {
   rejectRequest,
   requestersOf,
   requestObstacle,
-} from "./friends/requests.ts";
-import { acceptOffers, giftKinds, makeOffer, offersBy } from "./gifts/offers.ts";
-import { townFriends, veteranFriends } from "./tables/friends.ts";
+} from "./requests.ts";
+import { townFriends, veteranFriends } from "./tables.ts";
 
-declare module "../core/state.ts" {
+declare module "../../core/state.ts" {
   interface WorldParts {
     /** Townspeople who have a player's request, gift or block to answer. */
     friendAnswers: { from: number; to: number }[];
