@@ -36,5 +36,5 @@ export class MenuShortcut extends Component {
 function onClickBtnMenuRed() {
   const entry = mainEntries("menu").find(({ name }) => name === pendingInMenu().entry);
   if (entry?.name !== "m_hall") ComponentManager._ins.MainButton?.menuGroup.close();
-  if (entry && "icon" in entry) tapEntry(entry);
+  if (entry && "icon" in entry) return tapEntry(entry);
 }
