@@ -16,7 +16,7 @@ it(`a ${player} player survives ${taps} random taps from seed ${seed}`, { timeou
   Math.random = () => chance.next();
   // A long run would pile up the client's log in memory.
   console.debug = () => {};
-  process.on("unhandledRejection", (error) => game.faults.push(error));
+  process.on("unhandledRejection", (error: object) => "isExpected" in error || game.faults.push(error));
   const random = new Random(seed);
   const log = new Logbook((text) => process.env.MONKEY && process.stdout.write(`${text}\n`));
   // Imported anew for each client.
