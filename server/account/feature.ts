@@ -13,7 +13,7 @@ import { isPlainName, withoutMarkup } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, holdings } from "../core/wallet.ts";
 import { zoneOf } from "../core/zones.ts";
-import { followInvitation } from "../daily/invitations.ts";
+import { followInvitation } from "../daily/invite/feature.ts";
 import { welcomeMail } from "../hud/mail/tables.ts";
 import { newcomerNames } from "../people/tables/people.ts";
 import { followClient } from "../town/visit.ts";

@@ -2,7 +2,6 @@ import type { Feature } from "#core/feature.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { exitButton, findInView } from "#core/kit/rewards/rewardPlace.ts";
 import { isDotLit } from "#core/plugins.ts";
-import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
@@ -54,7 +53,6 @@ export const hud: Feature = {
     },
   ],
   dots: {
-    rank: () => LoginData.rankDotNew.some((count) => count > 0),
     activities: () => shownEntries("activities").some((entry) => "dot" in entry && entry.dot && isDotLit(entry.dot)),
     menu: isMenuLit,
   },

@@ -37,6 +37,9 @@ const exceptions: Record<string, string[]> = {
     "GuildMainView (map battle news)",
     "PetsPairChatView (picker)",
     "PetsPairChatView (chosen)",
+    "FreighterView (locked)",
+    "StoreLedgerView",
+    "BuildLockSuccessView",
     "MergeUpProduceView (running)",
     "MergeUnlockIconView (goods)",
   ],
@@ -66,12 +69,13 @@ const exceptions: Record<string, string[]> = {
     "SlingshotView (visiting)",
     "ChatView (private with menu)",
   ],
+  "It answers a message that later ones push out of sight": ["ChatView (jigsaw offers)", "ChatView (slingshot offers)"],
 };
 
 const excepted = new Set(Object.values(exceptions).flat());
 
 /** In the other folders of `src`, only the views that are drawn anew. */
-const finished = ["contests", "core", "daily", "games", "guide", "hud", "merge", "parking", "shop", "social"];
+const finished = ["contests", "core", "daily", "games", "guide", "hud", "merge", "parking", "shop", "social", "town"];
 
 const checked = new Set(
   readdirSync("src", { recursive: true, encoding: "utf8" })

@@ -23,14 +23,6 @@ function showCard({ parts: [, hand], done }: Trip) {
   else if (hand === "hand") clock.after(400, () => pointAt(ViewType.MainButton, card, { parent: card }));
 }
 
-/** The entry of `loginDot` that the jigsaw button shows. */
-const jigsawDot = 7;
-
-function lightJigsaw() {
-  LoginData.loginDot[jigsawDot] = 1;
-  EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-}
-
 /** The chain of goals that leads a new player from shop to shop. */
 export const goals: Feature = {
   name: "goals",
@@ -51,7 +43,6 @@ export const goals: Feature = {
       content: "number",
       run: (count) => EventCenter.dispatchEvent(EventConst.RefreshNewGoalItem, count),
     },
-    "dot:newGoal": lightJigsaw,
   },
   views: { [ViewType.NewGoalComplete]: { leavesScreenFree: true } },
   ignoreLoading: [ServerMsg.new_goal_show],

@@ -25,7 +25,6 @@ declare module "#core/net/wire.ts" {
   }
 
   interface Pushes {
-    "dot:newGoal": "";
     "newGoal:task": number;
   }
 }

@@ -11,7 +11,7 @@ import { DialogAction } from "#core/view/DialogAction.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button, Component, Node, Sprite, use } from "#engine";
 import type { GuildChatLine } from "#guild/wire.ts";
-import type { AdReport, AttackReport } from "#town/wire.ts";
+import type { AdReport, AttackReport } from "#town/trouble/wire.ts";
 import { isRaid, NoticeQueue } from "./NoticeQueue.ts";
 
 declare module "#core/feature.ts" {
