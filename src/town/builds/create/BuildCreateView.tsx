@@ -64,7 +64,7 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
   private shops!: Node;
   private FacilitysNode!: Node;
   private FacilityList!: BaseList<IslandPublic>;
-  /** A request has failed: the guide no longer keeps the panel open. */
+  /** A request has failed, or the gold is gone: the guide no longer keeps the panel open. */
   private isRefused = false;
 
   override render() {
@@ -288,7 +288,10 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
 
   /** Without a way to earn more there is nothing to offer. */
   private showTip(type: string) {
-    if (type === "gold" && !DataProxy.isUnlockFeature(FeatureType.GoOut)) return TipDefeat.show(i18n.t("ui_build28"));
+    if (type === "gold" && !DataProxy.isUnlockFeature(FeatureType.GoOut)) {
+      this.refused();
+      return TipDefeat.show(i18n.t("ui_build28"));
+    }
     this.hide();
     offerMore(type);
   }
