@@ -6,9 +6,6 @@ import { battle } from "./battle/feature.ts";
 import { peak } from "./battle/peak/feature.ts";
 import { exploration } from "./battle/road.ts";
 import { board } from "./board/feature.ts";
-import { fruitOrder } from "./board/fruit/feature.ts";
-import { threeDayRace } from "./board/race/feature.ts";
-import { raids } from "./board/raids/feature.ts";
 import { comparison } from "./contests/comparison/feature.ts";
 import { limitRank } from "./contests/limitRank/feature.ts";
 import { mayorPass } from "./contests/mayor/feature.ts";
@@ -97,10 +94,7 @@ export const features = [
   cargoShip,
   lostItem,
   satisfaction,
-  board,
-  fruitOrder,
-  threeDayRace,
-  raids,
+  ...board,
   limitRank,
   comparison,
   selection,

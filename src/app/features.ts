@@ -13,7 +13,13 @@ import { satisfaction } from "#town/satisfaction/feature.ts";
 import { trouble } from "#town/trouble/feature.ts";
 import { videoOffers } from "#town/videoOffers/feature.ts";
 import { battle } from "../battle/feature.ts";
+import { business } from "../board/business/feature.ts";
 import { board } from "../board/feature.ts";
+import { freebies } from "../board/free/feature.ts";
+import { fruitOrder } from "../board/fruit/feature.ts";
+import { threeDayRace } from "../board/race/feature.ts";
+import { raids } from "../board/raids/feature.ts";
+import { redBags } from "../board/redBags/feature.ts";
 import { comparison } from "../contests/comparison/feature.ts";
 import { limitRank } from "../contests/limitRank/feature.ts";
 import { mayorPass } from "../contests/mayor/feature.ts";
@@ -84,6 +90,12 @@ export const features: Feature[] = [
   profile,
   binding,
   board,
+  raids,
+  redBags,
+  fruitOrder,
+  threeDayRace,
+  business,
+  freebies,
   guide,
   goals,
   pets,

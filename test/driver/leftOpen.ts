@@ -30,6 +30,14 @@ const exceptions: Record<string, string[]> = {
     "ComparisonStartView",
     "ComparisonEndView (failed)",
     "CardInfoView (upgraded)",
+    "AttackView",
+    "AttackMapView (hit)",
+    "AttackMapView (caught)",
+    "AdView",
+    "AdActionView (stopped)",
+    "AdActionView (visitors)",
+    "RedbagNewView",
+    "AttackInfoView",
     "SlingshotStartView",
     "BalloonGuildTaskView (waiting)",
     "BalloonGuildTaskGiveUpView",
@@ -61,6 +69,7 @@ const exceptions: Record<string, string[]> = {
     "PetPeakView (no bracket)",
     "PetPeakView (groups)",
   ],
+  "Its ticker runs on": ["ScratchCardView"],
   "Visitors pay between the two openings": ["GetGoldView"],
   "It proposes a name at random": ["SelectRoleView"],
   "The story goes on meanwhile": ["NewGuideAnimationView (step 3)"],
@@ -75,7 +84,20 @@ const exceptions: Record<string, string[]> = {
 const excepted = new Set(Object.values(exceptions).flat());
 
 /** In the other folders of `src`, only the views that are drawn anew. */
-const finished = ["contests", "core", "daily", "games", "guide", "hud", "merge", "parking", "shop", "social", "town"];
+const finished = [
+  "board",
+  "contests",
+  "core",
+  "daily",
+  "games",
+  "guide",
+  "hud",
+  "merge",
+  "parking",
+  "shop",
+  "social",
+  "town",
+];
 
 const checked = new Set(
   readdirSync("src", { recursive: true, encoding: "utf8" })

@@ -3,7 +3,7 @@ import { boxCount, dropsByQuality } from "#games/slingshot/wire.ts";
 import { extraWishes } from "#guild/goldWash/wireKinds.ts";
 import { bets, goods as peakGoods, roundCount } from "../../server/battle/peak/tables.ts";
 import { ticketOffers } from "../../server/battle/tables/league.ts";
-import { trader } from "../../server/board/tables/events.ts";
+import { trader } from "../../server/board/business/tables.ts";
 import { sumBy } from "../../server/core/numbers.ts";
 import { Random } from "../../server/core/random.ts";
 import { sumRewards } from "../../server/core/wallet.ts";

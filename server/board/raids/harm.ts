@@ -7,8 +7,8 @@ import type { Visit } from "../../core/visit.ts";
 import { shopRecord } from "../../town/shopRecord.ts";
 import { type Mischief, spoil } from "../../town/trouble.ts";
 import { currentIsland } from "../../town/visit.ts";
-import { hostility, keptIncidents } from "../tables/raids.ts";
 import { addHostility } from "./enemies.ts";
+import { hostility, keptIncidents } from "./tables.ts";
 
 /** A raid on a town, by a player or a townsperson. */
 export interface Attempt {
