@@ -112,7 +112,7 @@ export class Monkey {
     if (chance < 0.01) await this.stayAway();
     else if (chance < 0.07) await this.drag();
     else if (chance < 0.15) await this.step("tap anywhere", () => game.tapAt(this.anywhere()));
-    else if (chance < 0.7 && isGuided()) await this.obeyGuide();
+    else if (chance < 0.7 && shownStep()) await this.obeyGuide();
     else await this.tapOneOf(listening());
     // Some taps follow at once, while things still move.
     if (random.chance(0.6)) await game.play(random.next());
@@ -201,12 +201,12 @@ export class Monkey {
       const shopWork =
         count > 3 && isBuildingFirstShop() ? nodes.filter((node) => pathOf(node).includes("/ShopsNode/")) : [];
       // Tapping beside a step that cannot be done lets the player go, so the guide is not always obeyed.
-      if (isGuided() && count % 10 && count < 30) await this.obeyGuide();
+      if (shownStep() && count % 10 && count < 30) await this.obeyGuide();
       // The building panel keeps the player until the first shop is open.
-      else if (shopWork.length && !isGuided() && count % 4) await this.tapOneOf(shopWork, nodes);
+      else if (shopWork.length && !shownStep() && count % 4) await this.tapOneOf(shopWork, nodes);
       else if (count % 14 === 0) await this.rub();
       // A pop-up that closes at a tap on its backdrop may have something else in the backdrop's middle.
-      else if (count % 5 === 0 || isGuided())
+      else if (count % 5 === 0 || shownStep())
         await this.step("tap the backdrop", () => game.tapAt({ x: 10, y: stage.height / 4 }));
       else if (count % 7 === 0) await this.drag();
       // The way out may be a button that has been tapped so often that chance no longer picks it.
@@ -248,9 +248,6 @@ export class Monkey {
     if (!options.damage) for (const text of brokenTexts()) log.note(`broken text: ${text}`);
   }
 }
-
-/** While another view lies over a guide's target, the guide waits unseen. */
-const isGuided = () => shownStep() !== null && !guideView()?.isAside;
 
 function guideStep() {
   const shown = shownStep();

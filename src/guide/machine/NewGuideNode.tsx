@@ -36,7 +36,7 @@ export class NewGuideNode extends BaseView {
   /** Whether a tap beside the target has been answered by pointing at it once more. */
   private hasReminded = false;
   /** Another view lies over the target: the guide waits unseen until it has gone. */
-  isAside = false;
+  private isAside = false;
   /** While the nodes below the guide are looked at. */
   private isLooking = false;
   private hollowOut!: HollowOut;

@@ -64,7 +64,7 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
   private shops!: Node;
   private FacilitysNode!: Node;
   private FacilityList!: BaseList<IslandPublic>;
-  /** A request has failed, or the gold is gone: the guide no longer keeps the panel open. */
+  /** A request has failed: the guide no longer keeps the panel open. */
   private isRefused = false;
 
   override render() {
@@ -286,10 +286,10 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     this.isRefused = true;
   };
 
-  /** Without a way to earn more there is nothing to offer. */
+  /** Without a way to earn more there is nothing to offer, but the player may find gold in the mail or a gift. */
   private showTip(type: string) {
     if (type === "gold" && !DataProxy.isUnlockFeature(FeatureType.GoOut)) {
-      this.refused();
+      this.isRefused = true;
       return TipDefeat.show(i18n.t("ui_build28"));
     }
     this.hide();
