@@ -31,6 +31,7 @@ import { cards } from "./games/cards/feature.ts";
 import { jigsaw } from "./games/jigsaw/feature.ts";
 import { slingshot } from "./games/slingshot/feature.ts";
 import { guide } from "./guide/feature.ts";
+import { goalChain } from "./guide/goals/feature.ts";
 import { guildAsks } from "./guild/asks/feature.ts";
 import { guildBoss } from "./guild/boss/feature.ts";
 import { guildBoxes } from "./guild/boxes/feature.ts";
@@ -40,7 +41,12 @@ import { guildRace } from "./guild/race/feature.ts";
 import { guildShop } from "./guild/shop/feature.ts";
 import { guildStars } from "./guild/stars/feature.ts";
 import { guildTasks } from "./guild/tasks/feature.ts";
-import { hud } from "./hud/feature.ts";
+import { feedback } from "./hud/feedback/feature.ts";
+import { mail } from "./hud/mail/feature.ts";
+import { news } from "./hud/news/feature.ts";
+import { notices } from "./hud/notices/feature.ts";
+import { settings } from "./hud/settings/feature.ts";
+import { unlocking } from "./hud/unlock/feature.ts";
 import { merge } from "./merge/feature.ts";
 import { parking } from "./parking/feature.ts";
 import { people } from "./people/feature.ts";
@@ -77,7 +83,12 @@ export const features = [
   answers,
   account,
   town,
-  hud,
+  unlocking,
+  mail,
+  news,
+  notices,
+  settings,
+  feedback,
   videoOffers,
   adService,
   cargoShip,
@@ -100,6 +111,7 @@ export const features = [
   jigsaw,
   cards,
   guide,
+  goalChain,
   guild,
   guildAsks,
   guildBoxes,

@@ -4,7 +4,7 @@ import { flagOf } from "../core/replies.ts";
 import { textOf } from "../core/texts.ts";
 import { hasUnlocked } from "../core/unlocks.ts";
 import type { Visit } from "../core/visit.ts";
-import { unlocks } from "../hud/tables/unlocks.ts";
+import { unlocks } from "../hud/unlock/tables.ts";
 import { type HubRow, hubRows } from "./tables/hub.ts";
 
 /** With `lockedBy` the row is locked, and shows that text. */

@@ -7,7 +7,7 @@ import { asList } from "../core/replies.ts";
 import { textOf } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
-import { unlocks } from "../hud/tables/unlocks.ts";
+import { unlocks } from "../hud/unlock/tables.ts";
 import { gradeOf } from "../pets/attributes.ts";
 import { challenge } from "./fight.ts";
 import { hubRecord } from "./hub.ts";

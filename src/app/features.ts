@@ -37,11 +37,19 @@ import { cards } from "../games/cards/feature.ts";
 import { jigsaw } from "../games/jigsaw/feature.ts";
 import { slingshot } from "../games/slingshot/feature.ts";
 import { guide } from "../guide/feature.ts";
+import { goals } from "../guide/goals/feature.ts";
 import { guildBoss } from "../guild/boss/feature.ts";
 import { guild } from "../guild/feature.ts";
 import { goldWash } from "../guild/goldWash/feature.ts";
 import { guildRace } from "../guild/race/feature.ts";
+import { binding } from "../hud/binding/feature.ts";
 import { hud } from "../hud/feature.ts";
+import { mail } from "../hud/mail/feature.ts";
+import { news } from "../hud/news/feature.ts";
+import { notices } from "../hud/notices/feature.ts";
+import { profile } from "../hud/profile/feature.ts";
+import { settings } from "../hud/settings/feature.ts";
+import { unlocking } from "../hud/unlock/feature.ts";
 import { merge } from "../merge/feature.ts";
 import { parking } from "../parking/feature.ts";
 import { petBoxes } from "../pets/box/feature.ts";
@@ -74,6 +82,13 @@ export const features: Feature[] = [
   lostItem,
   satisfaction,
   hud,
+  unlocking,
+  mail,
+  news,
+  notices,
+  settings,
+  profile,
+  binding,
   board,
   raids,
   redBags,
@@ -82,6 +97,7 @@ export const features: Feature[] = [
   business,
   freebies,
   guide,
+  goals,
   pets,
   petWheel,
   petBoxes,

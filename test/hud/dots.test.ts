@@ -14,7 +14,7 @@ import { cardConfigs } from "../../server/games/cards/collection.ts";
 import { starter, videosPerDay } from "../../server/games/cards/tables.ts";
 import { addGuild, membership } from "../../server/guild/guilds.ts";
 import { leave as quitGuild, seat } from "../../server/guild/membership.ts";
-import { unlocks } from "../../server/hud/tables/unlocks.ts";
+import { unlocks } from "../../server/hud/unlock/tables.ts";
 import { newMergePart } from "../../server/merge/state.ts";
 import { energy } from "../../server/merge/tables/board.ts";
 import { photos as photoRules } from "../../server/pets/tables/activities.ts";

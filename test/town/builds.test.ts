@@ -11,7 +11,7 @@ import { gotoIsland } from "#town/map/travel.ts";
 import { getBuildById, getNowBuild, islandData } from "#town/model/IslandProxy.ts";
 import { getNowTrash } from "#town/trouble/trash.ts";
 import { allTownspeople } from "../../server/core/directory.ts";
-import { unlocks as features } from "../../server/hud/tables/unlocks.ts";
+import { unlocks as features } from "../../server/hud/unlock/tables.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
 import { spoil } from "../../server/town/trouble.ts";
 import { Game } from "../driver.ts";

@@ -1,22 +1,27 @@
-import type { NewGoal } from "#guide/wire.ts";
-import type { Deed } from "../core/deeds.ts";
-import type { Handlers } from "../core/feature.ts";
-import { sumBy } from "../core/numbers.ts";
-import { Refusal } from "../core/refusal.ts";
-import type { PlayerState } from "../core/state.ts";
-import type { Visit } from "../core/visit.ts";
-import { grant } from "../core/wallet.ts";
-import { totalScore } from "../pets/attributes.ts";
-import { lastingSpeed } from "../town/income.ts";
-import { goals, type Measure, patienceAt } from "./tables/goals.ts";
+import type { NewGoal } from "#guide/goals/wire.ts";
+import type { Deed } from "../../core/deeds.ts";
+import type { Feature } from "../../core/feature.ts";
+import { sumBy } from "../../core/numbers.ts";
+import { Refusal } from "../../core/refusal.ts";
+import type { PlayerState } from "../../core/state.ts";
+import type { Visit } from "../../core/visit.ts";
+import { grant } from "../../core/wallet.ts";
+import { totalScore } from "../../pets/attributes.ts";
+import { lastingSpeed } from "../../town/income.ts";
+import { finishGuides } from "../progress.ts";
+import { goals, type Measure, patienceAt } from "./tables.ts";
 
-export interface GoalState {
-  /** The current goal's place in the chain; its length when all are done. */
-  index: number;
-  /** The count that the client has last been sent. */
-  sent: number;
-  /** Totals of the deeds that goals count. */
-  deeds: Partial<Record<Deed, number>>;
+declare module "../../core/state.ts" {
+  interface PlayerParts {
+    goal: {
+      /** The current goal's place in the chain; its length when all are done. */
+      index: number;
+      /** The count that the client has last been sent. */
+      sent: number;
+      /** Totals of the deeds that goals count. */
+      deeds: Partial<Record<Deed, number>>;
+    };
+  }
 }
 
 const countedDeeds = new Set(goals.flatMap(({ measure }) => (measure.type === "deed" ? measure.deed : [])));
@@ -89,7 +94,7 @@ export function goalAtLevel({ player }: Visit, islandId: number, shopId: number,
 }
 
 /** Any deed may have changed what the goal measures. */
-export function countDeed(visit: Visit, deed: Deed, count: number) {
+function countDeed(visit: Visit, deed: Deed, count: number) {
   const { goal } = visit.player;
   if (goal.index >= goals.length) return;
   if (countedDeeds.has(deed)) goal.deeds[deed] = (goal.deeds[deed] ?? 0) + count;
@@ -99,18 +104,37 @@ export function countDeed(visit: Visit, deed: Deed, count: number) {
   visit.push("newGoal:task", now);
 }
 
-export const goalHandlers = {
-  "/new-goal/show": (visit) => {
-    const newGoal = goalRecord(visit);
-    return { newGoalCnt: newGoal.cnt, newGoal };
+/** The goals that lead a player through the islands. */
+export const goalChain = {
+  player: { goal: () => ({ index: 0, sent: 0, deeds: {} }) },
+
+  login: (visit) => ({ newGoal: goalRecord(visit) }),
+
+  deed: countDeed,
+
+  settled: (visit) =>
+    finishGuides(
+      visit,
+      goals.flatMap(({ guide }) => guide ?? []),
+    ),
+
+  veteran: ({ player }) => {
+    player.goal.index = goals.length;
   },
 
-  "/new-goal/got-reward": (visit) => {
-    const { player } = visit;
-    const goal = goals[player.goal.index];
-    if (!goal || countOf(player) < goal.need) throw new Refusal("tips11");
-    const granted = grant(visit, goal.rewards);
-    player.goal.index++;
-    return { ...granted, newGoal: goalRecord(visit) };
+  handlers: {
+    "/new-goal/show": (visit) => {
+      const newGoal = goalRecord(visit);
+      return { newGoalCnt: newGoal.cnt, newGoal };
+    },
+
+    "/new-goal/got-reward": (visit) => {
+      const { player } = visit;
+      const goal = goals[player.goal.index];
+      if (!goal || countOf(player) < goal.need) throw new Refusal("tips11");
+      const granted = grant(visit, goal.rewards);
+      player.goal.index++;
+      return { ...granted, newGoal: goalRecord(visit) };
+    },
   },
-} satisfies Handlers;
+} satisfies Feature;

@@ -1,24 +1,15 @@
-import type { Rewards, UnlockRow } from "#core/data/wire.ts";
-import { constConfig } from "../account/tables/settings.ts";
-import { hubRecord } from "../battle/hub.ts";
-import { allTownspeople } from "../core/directory.ts";
-import type { Feature } from "../core/feature.ts";
-import { sendMail } from "../core/mail.ts";
-import { sendNews } from "../core/news.ts";
-import { Refusal } from "../core/refusal.ts";
-import { flagOf } from "../core/replies.ts";
-import type { PlayerState } from "../core/state.ts";
-import { hasUnlocked } from "../core/unlocks.ts";
-import { grant } from "../core/wallet.ts";
-import { mailAndNews, mailDots } from "./mail.ts";
-import { countPlayTime, noticeDot, readNotices } from "./notices.ts";
-import { veteranMails } from "./tables/mail.ts";
-import { previewCount, type Unlock, unlocks } from "./tables/unlocks.ts";
+import type { UnlockRow } from "#core/data/wire.ts";
+import { hubRecord } from "../../battle/hub.ts";
+import type { Feature } from "../../core/feature.ts";
+import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
+import type { PlayerState } from "../../core/state.ts";
+import { hasUnlocked } from "../../core/unlocks.ts";
+import { previewCount, type Unlock, unlocks } from "./tables.ts";
 
-declare module "../core/state.ts" {
+declare module "../../core/state.ts" {
   interface PlayerParts {
     unlocks: { opened: string[]; energySpent: number };
-    community: { isRewarded: boolean };
   }
 }
 
@@ -62,12 +53,10 @@ export function unlock(player: PlayerState, system: string) {
 
 const lockMarks = ["pet", "card", "goOut", "guild", "merge"];
 
-/** The main screen: which features are open, and its dots. */
-export const hud = {
+/** Which features are open, and which are listed as locked. */
+export const unlocking = {
   player: {
     unlocks: () => ({ opened: [], energySpent: 0 }),
-    notices: () => ({ readId: 0, minutesPlayed: 0 }),
-    community: () => ({ isRewarded: false }),
   },
 
   login: (visit) => ({
@@ -75,8 +64,6 @@ export const hud = {
     mainSystemUnlock: Object.fromEntries(
       unlocks.filter(({ system }) => lockMarks.includes(system)).map(({ system, prestige = 0 }) => [system, prestige]),
     ),
-    ...mailDots(visit),
-    noticeDot: noticeDot(visit),
   }),
 
   townsperson: ({ player }) => {
@@ -92,15 +79,12 @@ export const hud = {
 
   veteran: (visit) => {
     const { player } = visit;
-    for (const letter of veteranMails) sendMail(visit, letter);
-    for (const from of allTownspeople(visit).slice(0, 2)) sendNews(visit, { from, content: "ui_msg7" });
     player.unlocks.opened = unlocks.map(({ system }) => system);
     player.unlocks.energySpent = Math.max(...unlocks.map(({ energy = 0 }) => energy));
   },
 
   deed: (visit, deed, count) => {
     const { player } = visit;
-    if (deed === "playMinute") countPlayTime(visit, count);
     const isEnergy = deed === "spend:energy";
     if (!isEnergy && deed !== "gain:prestige") return;
     if (isEnergy) player.unlocks.energySpent += count;
@@ -112,15 +96,6 @@ export const hud = {
   },
 
   handlers: {
-    ...mailAndNews,
-    "/player/notice-show": readNotices,
-    // Asked again after a lost reply, it pays nothing more but still lets the client finish.
-    "/player/got-discord-rewards": (visit) => {
-      const { community } = visit.player;
-      const rewards: Rewards = community.isRewarded ? {} : { diamond: constConfig.joinDiscordDiamond };
-      community.isRewarded = true;
-      return grant(visit, rewards);
-    },
     // A request that is repeated after a lost reply succeeds too, or the client would keep the feature locked.
     "/system-unlock/unlock": (visit, { system = "" }) => {
       const { player } = visit;

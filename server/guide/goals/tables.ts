@@ -3,7 +3,7 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import type { Deed } from "../../core/deeds.ts";
 import { sumBy } from "../../core/numbers.ts";
 import type { TextKey } from "../../core/texts.ts";
-import { prestigeFor } from "../../hud/tables/unlocks.ts";
+import { prestigeFor } from "../../hud/unlock/tables.ts";
 import { facilityPlans } from "../../town/tables/services.ts";
 import { islandPlans } from "../../town/tables/shops.ts";
 import { petScoreToLeave } from "../../town/tables/town.ts";

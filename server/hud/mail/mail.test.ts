@@ -1,10 +1,10 @@
 import { expect, it } from "vitest";
-import { allTownspeople } from "../core/directory.ts";
-import { type Letter, sendMail } from "../core/mail.ts";
-import { sendNews } from "../core/news.ts";
-import { textOf } from "../core/texts.ts";
-import { testGame } from "../testGame.ts";
-import { mailbox } from "./tables/mail.ts";
+import { allTownspeople } from "../../core/directory.ts";
+import { type Letter, sendMail } from "../../core/mail.ts";
+import { sendNews } from "../../core/news.ts";
+import { textOf } from "../../core/texts.ts";
+import { testGame } from "../../testGame.ts";
+import { mailbox } from "./tables.ts";
 
 const message: Letter = { title: "mail31", content: "mail32" };
 const gift: Letter = { title: "mail1", content: "mail2", rewards: { horn: 2 }, days: 1 };

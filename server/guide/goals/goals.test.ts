@@ -1,9 +1,9 @@
 import { expect, it } from "vitest";
-import type { Deed } from "../core/deeds.ts";
-import { growPets } from "../pets/career.ts";
-import { testGame } from "../testGame.ts";
-import { finishedIsland, prestigeOf } from "../town/heyday.ts";
-import { goals } from "./tables/goals.ts";
+import type { Deed } from "../../core/deeds.ts";
+import { growPets } from "../../pets/career.ts";
+import { testGame } from "../../testGame.ts";
+import { finishedIsland, prestigeOf } from "../../town/heyday.ts";
+import { goals } from "./tables.ts";
 
 const withOthers: Deed[] = ["chat", "sendEnergy", "guildTask", "octopus", "giveJigsaw", "helpFruit"];
 

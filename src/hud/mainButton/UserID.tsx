@@ -23,7 +23,7 @@ export class UserID extends BaseView {
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.label.string = `UID:${LoginData.uid} v:${Global.version}`;
   }
 }

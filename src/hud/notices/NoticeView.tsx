@@ -1,9 +1,12 @@
+import { EventCenter } from "#core/EventCenter.ts";
 import { colours, Dialog, Ground, RichTextClick, Scroll, SectionTitle } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
+import { LoginData } from "#core/state/LoginData.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { Layout, type Node, RichText, use } from "#engine";
-import type { NoticeRecord } from "../wire.ts";
+import type { NoticeRecord } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -23,9 +26,12 @@ export class NoticeView extends BaseView<"NoticeView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
+    this.column.removeChildren();
     for (const notice of this.data.list) this.column.add(<NoticeItem {...notice} />);
     this.column.getComponent(Layout)!.refresh();
+    LoginData.noticeDot = 0;
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
   }
 }
 

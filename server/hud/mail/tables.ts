@@ -3,9 +3,6 @@ import type { Letter } from "../../core/mail.ts";
 /** How many mails a box holds, and for how long unless the sender says otherwise. */
 export const mailbox = { size: 50, days: 30 };
 
-/** How many lines of news are kept, and for how long. */
-export const newsFeed = { size: 50, days: 7 };
-
 export const welcomeMail: Letter = { title: "mail1", content: "mail2", rewards: { diamond: 20, energy: 10 } };
 
 /** What waits in the box of the veteran of tests. */

@@ -18,12 +18,12 @@ function keepState(state: number) {
   EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
 }
 
-export const isCommunityUnvisited = () => stateOfVisit() === 0;
+export const hasCommunity = () => Boolean(LoginData.envConf.discordURL);
+export const isCommunityUnvisited = () => hasCommunity() && stateOfVisit() === 0;
 
 /** The main screen claims the reward when the player comes back. */
 export function visitCommunity() {
   const { discordURL } = LoginData.envConf;
-  if (!discordURL) return;
   if (isCommunityUnvisited()) keepState(joined);
   openPage(discordURL);
 }
