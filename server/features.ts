@@ -1,10 +1,15 @@
-import type { ActivityKey } from "#battle/road/wire.ts";
+import type { ActivityKey } from "#battle/explore/wire.ts";
 import type { LoginReply } from "#core/data/wire.ts";
 import type { Path } from "#core/net/wire.ts";
 import { account } from "./account/feature.ts";
-import { battle } from "./battle/feature.ts";
+import { explore } from "./battle/explore/feature.ts";
+import { leagueHistory } from "./battle/history/feature.ts";
+import { league } from "./battle/league/feature.ts";
+import { lineup } from "./battle/lineup/feature.ts";
+import { leaguePass } from "./battle/pass/feature.ts";
 import { peak } from "./battle/peak/feature.ts";
-import { exploration } from "./battle/road.ts";
+import { leagueRanks } from "./battle/ranks/feature.ts";
+import { road } from "./battle/road/feature.ts";
 import { board } from "./board/feature.ts";
 import { fruitOrder } from "./board/fruit/feature.ts";
 import { threeDayRace } from "./board/race/feature.ts";
@@ -115,9 +120,14 @@ export const features = [
   coolLadder,
   supermarket,
   singlePacks,
-  battle,
+  lineup,
+  league,
+  leaguePass,
+  leagueRanks,
+  leagueHistory,
   peak,
-  exploration,
+  road,
+  explore,
   rankings,
   mayorPass,
   goldWash,

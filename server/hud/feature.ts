@@ -1,6 +1,6 @@
 import type { Rewards, UnlockRow } from "#core/data/wire.ts";
 import { constConfig } from "../account/tables/settings.ts";
-import { hubRecord } from "../battle/hub.ts";
+import { hubRecord } from "../battle/explore/hub.ts";
 import { allTownspeople } from "../core/directory.ts";
 import type { Feature } from "../core/feature.ts";
 import { sendMail } from "../core/mail.ts";

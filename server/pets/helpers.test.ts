@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { teamOf } from "../battle/teams.ts";
+import { teamOf } from "../battle/fight/teams.ts";
 import { minute } from "../core/clock.ts";
 import { sumOf } from "../core/numbers.ts";
 import { grant } from "../core/wallet.ts";

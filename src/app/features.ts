@@ -3,7 +3,11 @@ import type { Feature } from "#core/feature.ts";
 import { more } from "#core/flows/more/more.ts";
 import { platformFeature } from "#platform/feature.ts";
 import { town } from "#town/feature.ts";
-import { battle } from "../battle/feature.ts";
+import { explore } from "../battle/explore/feature.ts";
+import { league } from "../battle/league/feature.ts";
+import { leaguePass } from "../battle/pass/feature.ts";
+import { petPeak } from "../battle/peak/feature.ts";
+import { road } from "../battle/road/feature.ts";
 import { board } from "../board/feature.ts";
 import { contests } from "../contests/feature.ts";
 import { daily } from "../daily/feature.ts";
@@ -37,7 +41,11 @@ export const features: Feature[] = [
   petWheel,
   petBoxes,
   littlePets,
-  battle,
+  league,
+  leaguePass,
+  petPeak,
+  explore,
+  road,
   social,
   guild,
   guildBoss,

@@ -1,8 +1,8 @@
 import type { Rewards } from "#core/data/wire.ts";
 import { boxCount, dropsByQuality } from "#games/slingshot/wire.ts";
 import { extraWishes } from "#guild/goldWash/wireKinds.ts";
+import { ticketOffers } from "../../server/battle/league/tables.ts";
 import { bets, goods as peakGoods, roundCount } from "../../server/battle/peak/tables.ts";
-import { ticketOffers } from "../../server/battle/tables/league.ts";
 import { trader } from "../../server/board/tables/events.ts";
 import { sumBy } from "../../server/core/numbers.ts";
 import { Random } from "../../server/core/random.ts";

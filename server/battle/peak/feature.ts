@@ -6,7 +6,7 @@ import { standingOf, withRanges } from "../../core/ranking.ts";
 import { asList, flagOf } from "../../core/replies.ts";
 import { textOf } from "../../core/texts.ts";
 import type { Visit } from "../../core/visit.ts";
-import { leagueStandings } from "../ranks.ts";
+import { leagueStandings } from "../ranks/feature.ts";
 import { betHandlers, betRecord, guessDot, payBets, topUp } from "./bets.ts";
 import { beginEdition, latestEdition, mailPrizes } from "./editions.ts";
 import { brackets, fightHandlers, levelOf } from "./fights.ts";

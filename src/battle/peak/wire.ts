@@ -88,6 +88,12 @@ export interface PetPeakGuessRecord extends RoundFight {
   gotCoin: number;
 }
 
+declare module "#core/data/wire.ts" {
+  interface Activities {
+    petPeak?: { guessDot: Flag; exchangeDot: Flag; isShow: Flag; statusInfo: object };
+  }
+}
+
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/pet-peak/show": {
