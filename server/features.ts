@@ -45,8 +45,20 @@ import { hud } from "./hud/feature.ts";
 import { merge } from "./merge/feature.ts";
 import { parking } from "./parking/feature.ts";
 import { people } from "./people/feature.ts";
-import { petActivities } from "./pets/activities/feature.ts";
+import { petBoost } from "./pets/boost/feature.ts";
+import { petBoxes } from "./pets/box/feature.ts";
+import { petBusiness } from "./pets/business/feature.ts";
+import { petDetails } from "./pets/details/feature.ts";
 import { pets } from "./pets/feature.ts";
+import { goldPets } from "./pets/gold/feature.ts";
+import { petIndex } from "./pets/index/feature.ts";
+import { littlePets } from "./pets/little/feature.ts";
+import { nursery } from "./pets/nursery/feature.ts";
+import { petPairing } from "./pets/pairing/feature.ts";
+import { petPhotos } from "./pets/photo/feature.ts";
+import { petTraining } from "./pets/training/feature.ts";
+import { petTrips } from "./pets/trips/feature.ts";
+import { petWheel } from "./pets/wheel/feature.ts";
 import { platform } from "./platform/feature.ts";
 import { resources } from "./resources/feature.ts";
 import { shop } from "./shop/feature.ts";
@@ -105,7 +117,19 @@ export const features = [
   parking,
   people,
   pets,
-  petActivities,
+  nursery,
+  petDetails,
+  petTraining,
+  petPairing,
+  petBoxes,
+  petBusiness,
+  petBoost,
+  petWheel,
+  petTrips,
+  petIndex,
+  petPhotos,
+  goldPets,
+  littlePets,
   platform,
   resources,
   shop,

@@ -7,7 +7,7 @@ import { testGame } from "../testGame.ts";
 import { newShop } from "../town/state.ts";
 import { totalScore } from "./attributes.ts";
 import { genesOfQuality, newPet } from "./breeding.ts";
-import { shopLevels } from "./tables/littlePets.ts";
+import { shopLevels } from "./little/tables.ts";
 
 /** A player with an S and an N pet, two open shops and a closed one. */
 function owner() {

@@ -14,11 +14,12 @@ import { wishLevels, wishPrice, wishPrizes } from "../../server/guild/goldWash/t
 import { draws, prizes as guildPrizes } from "../../server/guild/shop/tables.ts";
 import { byDiamonds } from "../../server/merge/tables/supplies.ts";
 import { gradeOf } from "../../server/pets/attributes.ts";
+import { type BoxType, boxContents, keyBoxes } from "../../server/pets/box/tables.ts";
 import { breed, newPet } from "../../server/pets/breeding.ts";
-import { wheelSlots } from "../../server/pets/tables/activities.ts";
-import { type BoxType, boxContents, business, keyBoxes } from "../../server/pets/tables/boxes.ts";
-import { upbringings } from "../../server/pets/tables/nursery.ts";
+import { business } from "../../server/pets/business/tables.ts";
+import { upbringings } from "../../server/pets/nursery/tables.ts";
 import { childPedigreeConfig, species } from "../../server/pets/tables/pets.ts";
+import { wheelSlots } from "../../server/pets/wheel/tables.ts";
 import { shopDiamondItemConfigs } from "../../server/shop/tables/shop.ts";
 import { timber } from "../../server/town/tables/cargo.ts";
 import { type Roll, worthOf } from "./worths.ts";

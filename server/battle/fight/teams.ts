@@ -4,7 +4,7 @@ import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import { baseAttributes, finalScore, gradeOf, rounded } from "../../pets/attributes.ts";
 import { growPets } from "../../pets/career.ts";
-import { fightAttributes, type TeamOwner } from "../../pets/followers.ts";
+import { fightAttributes, type TeamOwner } from "../../pets/little/followers.ts";
 import type { Pet } from "../../pets/state.ts";
 import { fightRules, teamNatureAddConfig } from "./tables.ts";
 

@@ -2,7 +2,7 @@ import type { Feature } from "../../core/feature.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, grant } from "../../core/wallet.ts";
-import { openBoxes } from "../../pets/boxes.ts";
+import { openBoxes } from "../../pets/box/feature.ts";
 import type { Product } from "../../shop/products.ts";
 import { leagueDot } from "../league/season.ts";
 import { boxProgress, pass, passRecord, unlockTypeOf } from "./pass.ts";
