@@ -64,7 +64,7 @@ const exceptions: Record<string, string[]> = {
 const excepted = new Set(Object.values(exceptions).flat());
 
 /** In the other folders of `src`, only the views that are drawn anew. */
-const finished = ["contests", "core", "daily", "games"];
+const finished = ["battle", "contests", "core", "daily", "games", "pets"];
 
 const checked = new Set(
   readdirSync("src", { recursive: true, encoding: "utf8" })

@@ -2,6 +2,7 @@ import type { BattlePlayer, FightReply, PetBattleTeam, PetBattleWave } from "#ba
 import type { Random } from "../../core/random.ts";
 import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
+import { looks } from "../../people/tables/people.ts";
 import { fightRules } from "./tables.ts";
 import { fullTeam, propertyNames } from "./teams.ts";
 
@@ -32,7 +33,10 @@ export const mirrored = (history: PetBattleWave[]): PetBattleWave[] =>
   history.map(({ type, win, blood: [own, other] }) => ({ type, win: 0 - win, blood: [other, own] }));
 
 /** Attacks a team with the player's saved lineup; refuses when that is incomplete. */
-export function challenge(visit: Visit, enemyTeam: PetBattleTeam, enemyPlayer: BattlePlayer): FightReply {
-  const myTeam = fullTeam(visit.player.pets, visit.player.league.team);
-  return { ...simulate(visit.random, myTeam, enemyTeam), myTeam, enemyTeam, enemyPlayer };
+export function challenge(visit: Visit, enemyTeam: PetBattleTeam, enemy: BattlePlayer): FightReply {
+  const { pets, league, account } = visit.player;
+  const myTeam = fullTeam(pets, league.team);
+  // A team without an owner shows any face but the player's.
+  const headImg = String(1 + ((Number(account.headImg) || 0) % looks.heads));
+  return { ...simulate(visit.random, myTeam, enemyTeam), myTeam, enemyTeam, enemyPlayer: { headImg, ...enemy } };
 }
