@@ -2,13 +2,12 @@ import type { ExploreEntry } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { LayerType } from "#core/view/layers.ts";
 import { openView, openWithReply } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { enterSlingshot } from "#games/goto.ts";
@@ -25,27 +24,25 @@ interface Activity {
   enter: () => void;
 }
 
-function enterPhotoWall() {
-  HttpServer._ins.getReq(ServerMsg.pet_collect_show, {}, (reply) => {
-    openView(ViewType.PetsActivityPhotoView, reply);
-    const entry = LoginData.exploreActivity.petPhoto;
-    if (entry) entry.dot = reply.petcollectDot;
-    EventCenter.dispatchEvent(EventConst.RefreshSelectWayItemRedPoint);
-  });
+async function enterPhotoWall() {
+  const reply = await ask("/pet/collect/show", {});
+  openView(ViewType.PetsActivityPhotoView, reply);
+  const entry = LoginData.exploreActivity.petPhoto;
+  if (entry) entry.dot = reply.petcollectDot;
+  EventCenter.dispatchEvent(EventConst.RefreshSelectWayItemRedPoint);
 }
 
-function enterBoard() {
-  const views = UIView._ins;
-  views.showView(ViewType.NewDiceView, LayerType.uiLayer, {
-    ignoreLoading: true,
-    openCall: () => EventCenter.dispatchEvent(EventConst.RefreshUnlockFeatureItem),
-    // No tap may reach the hub before the jigsaw guide, which the board continues on the next frame.
-    closeCall: () => coverTouches(views.layerMap.uiLayer, 0),
-  });
+async function enterBoard() {
+  const board = openView(ViewType.NewDiceView, undefined, { ignoreLoading: true });
+  if (!(await board.opened)) return;
+  EventCenter.dispatchEvent(EventConst.RefreshUnlockFeatureItem);
+  await board.closed;
+  // No tap may reach the hub before the jigsaw guide, which the board continues on the next frame.
+  coverTouches(UIView._ins.layerMap.uiLayer, 0);
 }
 
 export const activities: Partial<Record<string, Activity>> = {
-  petSmash: { picture: "act_petIcon", enter: () => enterLeague() },
+  petSmash: { picture: "act_petIcon", enter: enterLeague },
   petPeak: { picture: "act_petChallengeIcon", enter: () => services.enterPetPeak?.() },
   petPhoto: { picture: "act_picture", enter: enterPhotoWall },
   dice: { picture: "act_dice", enter: enterBoard },

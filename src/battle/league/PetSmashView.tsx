@@ -320,11 +320,12 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
     ViewManager._ins.showFlyEffect(Const.urlSpinePetBPScore, 20, from, to, () => this.showPass());
   }
 
-  /** The league stays until the tournament has opened, so that a failed request leaves the player here. */
-  private enterPeak() {
-    services.enterPetPeak?.(
-      () => this.close(),
-      () => DataProxy.gotoAimNew("petFight"),
-    );
+  /** The league stays until the tournament has opened, and comes back after it. */
+  private async enterPeak() {
+    const tournament = await services.enterPetPeak?.();
+    if (!tournament || !(await tournament.opened)) return;
+    this.close();
+    await tournament.closed;
+    DataProxy.gotoAimNew("petFight");
   }
 }

@@ -7,9 +7,10 @@ import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { smash, takeUid } from "../model/season.ts";
 import { enterLeague } from "./enter.ts";
 
-function petFight({ done, opened }: Trip) {
+async function petFight({ done, opened }: Trip) {
   if (!LoginData.activity.petFight?.unlock) return TipDefeat.show(i18n.t("ui_pets352"));
-  enterLeague(opened);
+  if (!(await enterLeague())) return;
+  opened?.();
   done?.();
 }
 
@@ -33,7 +34,7 @@ export const league: Feature = {
       icon: "image/main/petSmash",
       text: "ui_pets274",
       dot: "petSmash",
-      onTap: () => enterLeague(),
+      onTap: enterLeague,
       remain: () => LoginData.activity.petFight?.endRemain ?? 0,
     },
   ],

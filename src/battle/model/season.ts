@@ -47,7 +47,8 @@ const blank = (): SeasonRecord => ({
 
 export const smash = { Data: blank() };
 
-/** The pass and its tasks, as a view that stays open over midnight reads them again. */
+/** The season, and its pass and tasks, as views that stay open over midnight read them again. */
+export const seasonRecord = served("/pet-fight/show", {});
 export const passRecord = served("/pet-fight/battle-pass-show", {});
 
 let owner = 0;

@@ -2,7 +2,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { Caption, Follow, Ground, Line, RewardCell, TextButton } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -20,13 +20,14 @@ import type { PetPeakExchangeEntry } from "./wire.ts";
 
 const cardSize: [number, number] = [224, 330];
 
-function openLog() {
-  HttpServer._ins.getReq(ServerMsg.pet_peak_shop_exchange_history, {}, (reply) => {
-    const list = reply.list.map(({ type, val, at }) => ({
+async function openLog() {
+  const { list } = await ask("/pet-peak/exchange-history", {});
+  openView(ViewType.ComLogView, {
+    title: i18n.t("ui_pets489"),
+    list: list.map(({ type, val, at }) => ({
       at,
       desc: i18n.t("ui_peak_exchanged", { 1: getRewardObj(type).name, 2: val }),
-    }));
-    openView(ViewType.ComLogView, { title: i18n.t("ui_pets489"), list });
+    })),
   });
 }
 

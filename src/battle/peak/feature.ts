@@ -2,12 +2,13 @@ import type { Feature } from "#core/feature.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { Opening } from "#core/view/openView.ts";
 import { track } from "#engine";
 
 declare module "#core/feature.ts" {
   interface Services {
-    /** Fetches the peak tournament and opens it. Neither callback is called when that fails. */
-    enterPetPeak(opened?: () => void, closed?: () => void): void;
+    /** Fetches the peak tournament and opens it. */
+    enterPetPeak(): Promise<Opening>;
   }
 }
 
@@ -33,8 +34,7 @@ export const petPeak: Feature = {
     petPeakShop: () => Boolean(LoginData.activity.petPeak?.exchangeDot),
   },
   services: {
-    enterPetPeak: (opened, closed) =>
-      void track(import("./PetPeakProxy.ts")).then(({ enterAct }) => enterAct(opened, closed)),
+    enterPetPeak: async () => (await track(import("./PetPeakProxy.ts"))).enterAct(),
   },
   ignoreLoading: [ServerMsg.pet_peak_get_guess_info],
 };
