@@ -11,7 +11,7 @@ export const natureAddConfig: LoginReply["natureAddConfig"] = {
 
 /** What pets of one nature add to their whole team. Loyal ones raise all three abilities, by a third each. */
 const byCount = { 2: 0.05, 3: 0.1, 4: 0.15, 5: 0.2, 6: 0.3 };
-const loyalByCount = { 2: 0.015, 3: 0.03, 4: 0.05, 5: 0.07, 6: 0.1 };
+const loyalByCount = { 2: 0.02, 3: 0.03, 4: 0.05, 5: 0.07, 6: 0.1 };
 
 export const teamNatureAddConfig: LoginReply["teamNatureAddConfig"] = {
   1: { type: ["endurance"], add: byCount },

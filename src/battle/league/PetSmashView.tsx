@@ -309,8 +309,11 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
     this.showGrade();
     if (!isKing() && oldData.star < smash.Data.star) SoundManager._ins.playEffect(SoundType.petSmash_gotStar);
     for (const task of tasks) EventCenter.dispatchEvent(EventConst.PetSmashShowTaskTip, task);
-    if (oldData.grade !== smash.Data.grade)
+    if (oldData.grade !== smash.Data.grade) {
+      // The rewards of a skipped fight still hop across the badge.
+      if (isSkipOn()) await this.after(1.6);
       await this.until(openView(ViewType.PetSmashGradeUpView, { oldData }).closed);
+    }
     this.flyPassPoints();
   }
 

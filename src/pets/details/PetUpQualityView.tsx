@@ -1,3 +1,4 @@
+import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
@@ -8,8 +9,10 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { openView } from "#core/view/openView.ts";
 import { clock, type Label, Layout, Node, Sprite } from "#engine";
 import { takeShops } from "../manager/actions.ts";
 import { getPetDataById, pet, takePets } from "../model/PetsProxy.ts";
@@ -105,11 +108,16 @@ export class PetUpQualityView extends BaseView<"PetUpQualityView"> {
       if (reply.showAdult) return presentOnePet({ ...reply.showAdult, isUR: true });
       SoundManager._ins.playEffect(SoundType.card_level_up);
     };
-    const { id, quality, qualityLvl } = this.data;
+    const { id, quality, qualityLvl, upgradeQualityNeed } = this.data;
+    // Of the materials, only toys can be had at once.
+    const onFail = () => {
+      const toys = upgradeQualityNeed.find(({ type }) => type === "petToy")?.num ?? 0;
+      if (DataProxy.getCoinsCnt("petToy") < toys) openView(ViewType.ChatHornView, shopDiamondItemConfigs.petToy);
+    };
     submit(
       ServerMsg.pet_fight_train,
       { id, from: `${quality}${qualityLvl}` },
-      { except: ["adultList"], holdPrestige: true, onReply },
+      { except: ["adultList"], holdPrestige: true, onReply, onFail },
     );
   }
 }
