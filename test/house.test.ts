@@ -28,8 +28,8 @@ it.each([
 });
 
 it("finds texts that do not exist", () => {
-  const source = '<Line text="tips12" />; <Dialog title="tips0" />; i18n.t("tips1")';
-  expect(findFaults("src/town/a.tsx", source, texts)).toHaveLength(2);
+  const source = '<Line text="tips12" />; <Dialog title="tips0" />';
+  expect(findFaults("src/town/a.tsx", source, texts)).toHaveLength(1);
 });
 
 it("finds two class files of one name", () => {

@@ -51,8 +51,7 @@ export function findFaults(path: string, source: string, texts: ReadonlySet<stri
     const target = name.startsWith("#") ? `src/${name.slice(1)}` : name.startsWith(".") && posix.join(path, "..", name);
     if (target && !mayImport(path, target)) faults.push(`${path} must not import ${name}`);
   }
-  for (const [, attribute, argument] of source.matchAll(/\b(?:text|title)="(\w+)"|\bi18n\.t\(\s*"([^"]+)"/g)) {
-    const key = attribute ?? argument ?? "";
+  for (const [, key = ""] of source.matchAll(/\b(?:text|title)="(\w+)"/g)) {
     if (!texts.has(key)) faults.push(`${path} names the text "${key}", which does not exist`);
   }
   return faults;

@@ -1,3 +1,4 @@
+import type { TextKey } from "#core/tables/TextKey.ts";
 import board from "#core/texts/board.json";
 import contests from "#core/texts/contests.json";
 import daily from "#core/texts/daily.json";
@@ -38,8 +39,7 @@ const table = {
   ...town,
 };
 
-/** A key of the text tables that the client shows; a wrong one does not compile. */
-export type TextKey = keyof typeof table;
+export type { TextKey };
 export type TextValues = Record<string, string | number>;
 
 export function textOf(key: TextKey, language: string, values: TextValues = {}): string {

@@ -1,4 +1,5 @@
 import type { PlayerRecord, Rewards, RewardsListEntry } from "#core/data/wire.ts";
+import { type Holding, holdingNames } from "#core/tables/holdings.ts";
 import { energyFields } from "./energy.ts";
 import { Refusal } from "./refusal.ts";
 import type { TextKey } from "./texts.ts";
@@ -27,15 +28,8 @@ export function holdings({ player, now }: Visit) {
   const tags = Object.entries(player.bag).filter(([key]) => key.startsWith("petTag"));
   return {
     ...energyFields(player, now),
-    gold: count("gold"),
-    diamond: count("diamond"),
-    wood: count("wood"),
+    ...(Object.fromEntries(holdingNames.map((name) => [name, count(name)])) as Record<Holding, number>),
     prestige: count("prestige"),
-    heart: count("heart"),
-    horn: count("horn"),
-    videoCard: count("videoCard"),
-    doubleGoldCard: count("doubleGoldCard"),
-    wantedCard: count("wantedCard"),
     petProp: petProps.map(count),
     petBoxKeys: petKeys.map(count),
     petTag: Object.fromEntries(tags.map(([key, value]) => [key.slice("petTag".length), value])),

@@ -6,6 +6,7 @@ import { handOver } from "../plugins.ts";
 import { LoginData } from "../state/LoginData.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { FeatureType } from "../tables/FeatureType.ts";
+import { holdingEvents, holdingNames } from "../tables/holdings.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { copyObject } from "../utils/StaticFunc.ts";
 import { accept, valueToStore } from "./freshness.ts";
@@ -39,12 +40,11 @@ const tell = (...events: PlainEvent[]) => {
 export function refreshCoinsData(reply: Reply<CoinsReply>, notify = false) {
   if (!reply) return;
   copy(reply, "title");
-  if (copy(reply, "gold")) tell(EventConst.RefreshCoins);
+  for (const name of holdingNames) {
+    const event = holdingEvents[name];
+    if (copy(reply, name) && event) tell(event);
+  }
   copy(reply, "petTag");
-  if (copy(reply, "diamond")) tell(EventConst.RefreshCoins);
-  if (copy(reply, "wood")) tell(EventConst.RefreshCoins);
-  if (copy(reply, "doubleGoldCard")) tell(EventConst.RefreshDGoldCard);
-  if (copy(reply, "videoCard")) tell(EventConst.RefreshVideoCard);
   if (copy(reply, "petProp")) tell(EventConst.RefreshPetProp);
   if (reply.mergeEnergy && isNews(reply, "mergeEnergy")) {
     handOver(reply, ["mergeEnergy"]);
@@ -54,7 +54,6 @@ export function refreshCoinsData(reply: Reply<CoinsReply>, notify = false) {
     EventCenter.dispatchEvent(EventConst.RefreshPetBoxCell, reply);
     tell(EventConst.RefreshPetNumTip, EventConst.RefreshPetInfoView);
   }
-  if (copy(reply, "heart")) tell(EventConst.RefreshHeart);
   if (isNews(reply, "adultList")) {
     handOver(reply, ["adultList"]);
     tell(EventConst.PetsRefreshManager, EventConst.RefreshPetInfoView);

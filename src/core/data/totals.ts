@@ -22,13 +22,12 @@ export function takeTotals(reply: object | null | undefined, options: TotalsOpti
   if (!reply) return;
   const { quiet = false, except = [], holdPrestige = false } = options;
   const totals: TotalsReply = copyWithout(reply, except);
-  copy(totals, "wantedCard", "trashCanFree", "totalPetScore", "totalPaid", "dailyRemain");
+  copy(totals, "trashCanFree", "totalPetScore", "totalPaid", "dailyRemain");
   refreshEnergy(totals, !quiet && totals.energy !== undefined);
   refreshSpeed(totals, !quiet);
   if (holdPrestige) rememberPrestige(totals);
   else refreshPrestige(totals, !quiet);
   refreshPetTicket(totals);
   refreshCoinsData(totals);
-  if (copy(totals, "horn")) EventCenter.dispatchEvent(EventConst.RefreshChatHorn);
   if (copy(totals, "vipRemain")) EventCenter.dispatchEvent(EventConst.RefreshVip);
 }

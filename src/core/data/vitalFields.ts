@@ -1,4 +1,5 @@
 import { recordDefaults } from "../state/LoginData.ts";
+import { holdingNames } from "../tables/holdings.ts";
 import type { TotalsReply } from "./wire.ts";
 
 const isCounts = (value: unknown) => Array.isArray(value) && value.every(Number.isFinite);
@@ -6,19 +7,12 @@ const isObject = (value: unknown): value is object => typeof value === "object" 
 const isTable = (value: unknown) => isObject(value) && isCounts(Object.values(value));
 
 const counts: (keyof TotalsReply)[] = [
-  "gold",
-  "diamond",
-  "wood",
+  ...holdingNames,
   "energy",
   "maxEnergy",
   "energyRemainSecond",
   "prestige",
   "speed",
-  "heart",
-  "horn",
-  "videoCard",
-  "doubleGoldCard",
-  "wantedCard",
 ];
 
 /** The lists and sub-records that are never absent, so that code reads them without a check. */

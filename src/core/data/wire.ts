@@ -1,4 +1,5 @@
 import type { Carried } from "../state/carried.ts";
+import type { Holding } from "../tables/holdings.ts";
 import type { ServerConfig } from "./wireConfig.ts";
 import type {
   Activities,
@@ -63,10 +64,7 @@ interface Account {
   blackIds: number[];
 }
 
-interface Holdings {
-  gold: number;
-  diamond: number;
-  wood: number;
+interface Holdings extends Record<Holding, number> {
   energy: number;
   /** The cap of regeneration; rewards may exceed it. */
   maxEnergy: number;
@@ -75,16 +73,11 @@ interface Holdings {
   prestige: number;
   /** The town's income per minute. */
   speed: number;
-  heart: number;
-  horn: number;
   /** Pet food, toys, coins, medicine. */
   petProp: number[];
   petTag: Record<string, number>;
   /** Keys of the three pet boxes. */
   petBoxKeys: number[];
-  videoCard: number;
-  doubleGoldCard: number;
-  wantedCard: number;
   trashCanFree: number;
   totalPetScore: number;
   totalPaid: number;
@@ -397,20 +390,7 @@ export interface LoginParams {
 
 /** The currencies and goods that a reply may update. */
 export type CoinsReply = Partial<
-  Pick<
-    PlayerRecord,
-    | "title"
-    | "gold"
-    | "petTag"
-    | "diamond"
-    | "wood"
-    | "doubleGoldCard"
-    | "videoCard"
-    | "petProp"
-    | "petBoxKeys"
-    | "heart"
-  > &
-    RenewedBlocks
+  Pick<PlayerRecord, Holding | "title" | "petTag" | "petProp" | "petBoxKeys"> & RenewedBlocks
 >;
 
 /** Totals that belong to one feature's model, and that other replies bring too. */

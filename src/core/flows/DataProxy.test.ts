@@ -137,7 +137,7 @@ describe("refreshes", () => {
       "some of all",
       () => DataProxy.refreshCoinsData({ wood: 4, heart: 2, mergeEnergy, doubleGoldCard: 1 }, true),
       { wood: 4, heart: 2, doubleGoldCard: 1 },
-      [RefreshCoins, RefreshDGoldCard, RefreshCoins, RefreshHeart, RefreshCoins],
+      [RefreshCoins, RefreshDGoldCard, RefreshHeart, RefreshCoins, RefreshCoins],
     ],
     [
       "energy",

@@ -10,7 +10,7 @@ it("fills texts, and live labels follow a change of language", async () => {
   expect(label.string).toBe("5/分");
   expect(i18n.t("currency7", { 1: 5, 2: 30 })).toBe("5分30秒");
   expect(i18n.t("currency7", { 1: 5 })).toBe("5分{2}秒");
-  expect(i18n.t("no_such_text")).toBe("zh.no_such_text");
+  expect(i18n.t("no_such_text" as string)).toBe("zh.no_such_text");
 
   income = 8;
   await i18n.init("tc");

@@ -1,6 +1,7 @@
 import firstTables from "texts:first";
 import { host, type PhraseValues, phrases, track } from "#engine";
 import { Global } from "../state/Global.ts";
+import type { KnownText } from "../tables/TextKey.ts";
 
 const tables = {
   zh: () => import("texts:zh"),
@@ -38,7 +39,7 @@ export const i18n = {
   },
 
   /** A key without a text shows itself, so that it is noticed. */
-  t(key: string, values: PhraseValues = {}): string {
+  t<K extends string>(key: KnownText<K>, values: PhraseValues = {}): string {
     const text = table[key];
     if (text === undefined) return `${Global.language}.${key}`;
     return text.replace(/\{(\w+)\}/g, (whole, name: string) => {
