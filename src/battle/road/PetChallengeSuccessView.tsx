@@ -54,8 +54,8 @@ export class PetChallengeSuccessView extends BaseView<"PetChallengeSuccessView">
   private next() {
     SoundManager._ins.stopAllEffect();
     SoundManager._ins.playEffect(SoundType.normal_btn);
-    fightStage();
     this.close();
+    return fightStage();
   }
 
   private dismiss() {
