@@ -1,14 +1,11 @@
-import { EventCenter } from "#core/EventCenter.ts";
 import { send } from "#core/flows/send.ts";
 import { type ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
-import { refreshData } from "../model/season.ts";
+import { takeSeason } from "../model/season.ts";
 
 /** Fetches what won league fights have brought. */
 export async function claimWinnings() {
   const reply = await send("/pet-fight/got-success-rewards", {});
-  refreshData(reply);
-  EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+  takeSeason(reply);
   return reply;
 }
 

@@ -26,7 +26,15 @@ import { UIView } from "#core/view/UIView.tsx";
 import { Button, type Label, Node, Sprite, use } from "#engine";
 import { PetNewCtl } from "#pets/PetNewCtl.ts";
 import { Backdrop } from "../fight/Backdrop.tsx";
-import { getBattlePassScore, isKing, mainImage, refreshData, smash, smashImages } from "../model/PetSmashProxy.ts";
+import {
+  getBattlePassScore,
+  isKing,
+  mainImage,
+  refreshData,
+  smash,
+  smashImages,
+  takeSeason,
+} from "../model/PetSmashProxy.ts";
 import { PetSmashTaskNode } from "../pass/PetSmashTaskNode.tsx";
 import type { TaskStep } from "../pass/wire.ts";
 import { startFight } from "./fightStart.ts";
@@ -224,8 +232,7 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
   private async closeSeason(old: Settlement) {
     this.showMenu(false);
     HttpServer._ins.getReq(ServerMsg.pet_fight_show, { seen: old.month }, (reply) => {
-      refreshData(reply);
-      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+      takeSeason(reply);
     });
     await this.until(openView(ViewType.PetSmashOpenView, old).closed);
     this.showMenu();
@@ -285,8 +292,7 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
 
   private takePassReply(reply: Partial<Season>) {
     this.snapshot.battlePassNew = deepClone(smash.Data.battlePassNew);
-    refreshData(reply);
-    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    takeSeason(reply);
     this.showPass();
   }
 

@@ -1,7 +1,9 @@
 import { accept } from "#core/data/freshness.ts";
 import { served } from "#core/data/served.ts";
 import type { LoginReply } from "#core/data/wire.ts";
+import { EventCenter } from "#core/EventCenter.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import type { Season } from "../league/wire.ts";
 
 export type SeasonRecord = Season & Pick<LoginReply, "natureAddConfig" | "teamNatureAddConfig">;
@@ -68,4 +70,10 @@ export function refreshData(reply: Partial<SeasonRecord> | null | undefined) {
   }
   const { petFight } = LoginData.activity;
   if (petFight) petFight.dot = smash.Data.dot;
+}
+
+/** The same for a reply that may have changed red dots. */
+export function takeSeason(reply: Partial<SeasonRecord>) {
+  refreshData(reply);
+  EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
 }

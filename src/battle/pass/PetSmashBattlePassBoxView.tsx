@@ -18,7 +18,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, Node, Sprite } from "#engine";
-import { isBattlePassLvlFinal, mainImage, passImage, refreshData, smash } from "../model/PetSmashProxy.ts";
+import { isBattlePassLvlFinal, mainImage, passImage, refreshData, smash, takeSeason } from "../model/PetSmashProxy.ts";
 import { passRecord } from "../model/season.ts";
 
 const slots = 3;
@@ -87,8 +87,7 @@ export class PetSmashBattlePassBoxView extends BaseView {
       {
         holdPrestige: true,
         onReply: (reply) => {
-          refreshData(reply);
-          EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+          takeSeason(reply);
           EventCenter.dispatchEvent(EventConst.RefreshBattleBassList);
           this.close();
         },

@@ -1,9 +1,8 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { refreshData, smash } from "../model/season.ts";
+import { smash, takeSeason } from "../model/season.ts";
 
 /** The league's season pass, and the tasks that give points for it. */
 export const leaguePass: Feature = {
@@ -17,12 +16,9 @@ export const leaguePass: Feature = {
     /** A task is done. */
     "petFight:bpTask": {
       content: { nowVal: "number", taskVal: "number" },
-      run: (task) => {
+      run: async (task) => {
         EventCenter.dispatchEvent(EventConst.PetSmashShowTaskTip, task);
-        HttpServer._ins.getReq(ServerMsg.pet_fight_battle_pass_show, {}, (reply) => {
-          refreshData(reply);
-          EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-        });
+        takeSeason(await ask("/pet-fight/battle-pass-show", {}));
       },
     },
   },
