@@ -301,7 +301,7 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
     if (smash.Data.petTicket < smash.Data.ticketCost) return addTickets();
     this.isMatching = true;
     try {
-      return this.afterFight(await this.until(startFight(isSkipOn())));
+      await this.afterFight(await this.until(startFight(isSkipOn())));
     } finally {
       this.isMatching = false;
     }
