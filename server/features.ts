@@ -61,20 +61,22 @@ import { petTrips } from "./pets/trips/feature.ts";
 import { petWheel } from "./pets/wheel/feature.ts";
 import { platform } from "./platform/feature.ts";
 import { resources } from "./resources/feature.ts";
-import { shop } from "./shop/feature.ts";
+import { diamondShop } from "./shop/diamondItems.ts";
+import { payments } from "./shop/feature.ts";
 import { coolLadder } from "./shop/gifts/cool.ts";
 import { timedGifts } from "./shop/gifts/feature.ts";
 import { giftSeries } from "./shop/gifts/series.ts";
 import { singlePacks } from "./shop/gifts/singlePacks.ts";
 import { starterGifts } from "./shop/gifts/starter.ts";
 import { supermarket } from "./shop/gifts/supermarket.ts";
+import { jackpotWheel } from "./shop/jackpot/feature.ts";
 import { growthFunds } from "./shop/privileges/funds.ts";
-import { jackpotWheel } from "./shop/privileges/jackpot.ts";
 import { hiredStaff } from "./shop/privileges/staff.ts";
 import { vipCards } from "./shop/privileges/vip.ts";
-import { welfare } from "./shop/privileges/welfare.ts";
+import { store } from "./shop/store/feature.ts";
+import { welfare } from "./shop/welfare/feature.ts";
 import { chat } from "./social/chat/feature.ts";
-import { social } from "./social/feature.ts";
+import { friends } from "./social/friends/feature.ts";
 import { adService } from "./town/adService.ts";
 import { cargoShip } from "./town/cargoShip.ts";
 import { town } from "./town/feature.ts";
@@ -132,7 +134,9 @@ export const features = [
   littlePets,
   platform,
   resources,
-  shop,
+  payments,
+  diamondShop,
+  store,
   vipCards,
   hiredStaff,
   growthFunds,
@@ -155,7 +159,7 @@ export const features = [
   rankings,
   mayorPass,
   goldWash,
-  social,
+  friends,
   chat,
 ];
 

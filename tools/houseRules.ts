@@ -7,7 +7,7 @@ const base = ["engine", "core", "platform"];
  * The layers of the core: each may import those before it. "core" stands for the files directly in it, through which
  * features plug in. Declarations of the wire are types, which all may use.
  */
-const layers = ["tables", "texts", "state", "core", "text", "utils", "sound", "net", "data", "view", "kit", "flows"];
+const layers = ["texts", "tables", "state", "core", "text", "utils", "sound", "net", "data", "view", "kit", "flows"];
 const layerOf = (path: string) => layers.indexOf(/^src\/core\/(\w+)\//.exec(path)?.[1] ?? "core");
 
 /** The only files outside `src` that the client may import. */

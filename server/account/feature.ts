@@ -1,5 +1,6 @@
 import { randomBytes } from "node:crypto";
 import type { ClientDaily } from "#core/data/wire.ts";
+import { languageOf, languages } from "#core/tables/languages.ts";
 import { dayOf } from "../core/clock.ts";
 import { energyFields } from "../core/energy.ts";
 import type { Feature } from "../core/feature.ts";
@@ -164,7 +165,7 @@ export const account = {
     "/basic/login": (visit, { language, shareCode }) => {
       const { player } = visit;
       followInvitation(visit, shareCode);
-      if (language === "zh" || language === "tc") player.language = language;
+      if (language) player.language = languageOf(language);
       if (player.account.isNew) sendMail(visit, welcomeMail);
       noteDayOfPlay(visit);
       const state = wholeState(visit);
@@ -181,7 +182,7 @@ export const account = {
     },
     "/player/sync-energy": ({ player, now }) => energyFields(player, now),
     "/player/change-language": ({ player }, { language }) => {
-      player.language = oneOf(language, ["zh", "tc"]);
+      player.language = oneOf(language, languages);
       return {};
     },
     "/player/setting": ({ player: { account } }, params) => {

@@ -1,3 +1,4 @@
+import type { Language } from "#core/tables/languages.ts";
 import type { MailRecord } from "#hud/wire.ts";
 import { secondsTo, unixTime } from "../core/clock.ts";
 import type { Handlers } from "../core/feature.ts";
@@ -31,7 +32,7 @@ const listOf = (visit: Visit) =>
     }),
   );
 
-function contentOf({ content, params }: Mail, language: string): string {
+function contentOf({ content, params }: Mail, language: Language): string {
   const values = params.map((param) =>
     typeof param === "object" ? textOf(param.key, language) : withoutMarkup(String(param)),
   );

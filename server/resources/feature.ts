@@ -11,11 +11,11 @@ import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
 import { prestigeFor } from "../hud/tables/unlocks.ts";
 import { advertRewards, lifeCardFactor } from "../shop/privileges/perks.ts";
-import { shortages, type VideoWay, type Way } from "../shop/tables/shop.ts";
 import { lastingSpeed } from "../town/income.ts";
 import { collectCool, storedGold } from "../town/takings.ts";
 import { enterTown } from "../town/visit.ts";
 import { goldWays, growth } from "./tables/resources.ts";
+import { shortages, type VideoWay, type Way } from "./tables/shortages.ts";
 
 declare module "../core/state.ts" {
   interface PlayerParts {

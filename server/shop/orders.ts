@@ -4,7 +4,7 @@ import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { resourcePops } from "../resources/feature.ts";
 import { countPurchase, type OrderParams, productNamed, timesBought } from "./products.ts";
-import { payRechargeDot } from "./recharge.ts";
+import { payRechargeDot } from "./store/recharge.ts";
 
 /** The payment channel. Stores that have order ids go by the name of that field. */
 export type Till = OrderField | "signedPurchase" | "test";

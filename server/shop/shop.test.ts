@@ -1,9 +1,9 @@
 import { expect, it } from "vitest";
 import { testGame } from "../testGame.ts";
+import { shopDiamondItemConfigs } from "./diamondItems.ts";
 import { buyForTest } from "./orders.ts";
 import { isTestPayment } from "./payments.ts";
 import { prestigeFund } from "./privileges/tables.ts";
-import { shopDiamondItemConfigs } from "./tables/shop.ts";
 
 it("delivers an order once, only to its buyer and only when it is paid", () => {
   const { ask, visit } = testGame();

@@ -15,9 +15,9 @@ import { deliver, noteInConversation } from "./chat/conversations.ts";
 import { newMessage } from "./chat/messages.ts";
 import { isFriend } from "./friends/friendships.ts";
 import { dropRequest, requestObstacle } from "./friends/requests.ts";
+import { limits } from "./friends/tables.ts";
+import { expectAnswer } from "./friends/townLife.ts";
 import { otherPlayer } from "./otherPlayer.ts";
-import { limits } from "./tables/friends.ts";
-import { expectAnswer } from "./townLife.ts";
 
 declare module "../core/state.ts" {
   interface PlayerParts {

@@ -25,8 +25,15 @@ import { petBoxes } from "../pets/box/feature.ts";
 import { pets } from "../pets/feature.ts";
 import { littlePets } from "../pets/little/feature.ts";
 import { petWheel } from "../pets/wheel/feature.ts";
-import { shop } from "../shop/feature.ts";
-import { social } from "../social/feature.ts";
+import { gifts } from "../shop/gifts/feature.ts";
+import { paidOffers } from "../shop/offers/feature.ts";
+import { payments } from "../shop/pay/feature.ts";
+import { privileges } from "../shop/privileges/feature.ts";
+import { vipOffers } from "../shop/privileges/vip/feature.ts";
+import { store } from "../shop/store/feature.ts";
+import { welfare } from "../shop/welfare/feature.ts";
+import { chat } from "../social/chat/feature.ts";
+import { friends } from "../social/friends/feature.ts";
 
 /** All features of the game. */
 export const features: Feature[] = [
@@ -46,12 +53,19 @@ export const features: Feature[] = [
   petPeak,
   explore,
   road,
-  social,
+  chat,
+  friends,
   guild,
   guildBoss,
   guildRace,
   goldWash,
-  shop,
+  payments,
+  store,
+  privileges,
+  vipOffers,
+  welfare,
+  gifts,
+  paidOffers,
   games,
   contests,
   daily,

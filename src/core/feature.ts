@@ -40,7 +40,7 @@ export interface Feature {
   rewardPlaces?: Record<string, () => Node | null>;
   /** Its navigation handlers, by code. A code ending in "*" is a wildcard: "build*" also handles "build2_5". */
   goto?: Record<string, (trip: Trip) => void>;
-  /** Runs once a second, for count-downs; see `countDown`. */
+  /** Runs once a second, for count-downs; see `keepTime`. */
   everySecond?: () => void;
   /**
    * By badge name: whether it lights that badge of the main screen, or the count to show. Features may share a badge.

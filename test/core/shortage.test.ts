@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import { useToday } from "../../server/core/today.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
@@ -39,6 +40,13 @@ it("counts what was watched, and goes where a way leads", async () => {
   await game.until(() => game.find("ComReward2/eBtn"), 20);
   await game.tap("ComReward2/eBtn");
   expect([LoginData.wood, LoginData.resourcePops.wood?.list?.[1]?.cnts]).toEqual([wood + 30, [1, 3]]);
+  // A fourth advert would bring nothing.
+  for (let watched = 1; watched < 3; watched++) game.onServer((visit) => useToday(visit, "resource:102", 3));
+  DataProxy.rereadState();
+  await game.play(1);
+  await game.tap("GetResourceView/BtnVideo");
+  await game.play(20);
+  expect(game.sent("/player/got-resource-pop-rewards")).toHaveLength(1);
   await game.tap("GetResourceView/BtnGo");
   await game.until(() => !game.find("GetResourceView"));
   expect(game.faults).toEqual([]);

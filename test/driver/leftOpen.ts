@@ -49,6 +49,8 @@ const exceptions: Record<string, string[]> = {
     "PetsCultivatingFinishView",
     "PetsSellView",
     "PetsSellMoreView",
+    "MergeUpProduceView (running)",
+    "MergeUnlockIconView (goods)",
   ],
   "The way hands over a sample of its own": ["ComLogView", "LimitRankView (prize)", "LimitRankInfoView (prize)"],
   "The way changes what it shows": [
@@ -71,13 +73,16 @@ const exceptions: Record<string, string[]> = {
   ],
   "Visitors pay between the two openings": ["GetGoldView"],
   "Each opening replays what has changed since the last": ["BestMayorView (VIP, levelling up)"],
-  "It leads to the first in a list, which is another one later": ["SlingshotView (visiting)"],
+  "It leads to the first in a list, which is another one later": [
+    "SlingshotView (visiting)",
+    "ChatView (private with menu)",
+  ],
 };
 
 const excepted = new Set(Object.values(exceptions).flat());
 
 /** In the other folders of `src`, only the views that are drawn anew. */
-const finished = ["battle", "contests", "core", "daily", "games", "pets"];
+const finished = ["battle", "contests", "core", "daily", "games", "merge", "parking", "pets", "shop", "social"];
 
 const checked = new Set(
   readdirSync("src", { recursive: true, encoding: "utf8" })
@@ -120,7 +125,8 @@ export async function outdatedTexts(game: Game, way: ListedWay) {
 
 /** Removes a text from a list, or one that only differs by the seconds in between. Returns whether there was one. */
 function takeLike(text: string, texts: string[]) {
-  const at = texts.findIndex((other) => isLike(text, other));
+  const same = texts.indexOf(text);
+  const at = same < 0 ? texts.findIndex((other) => isLike(text, other)) : same;
   if (at >= 0) texts.splice(at, 1);
   return at >= 0;
 }
@@ -152,7 +158,7 @@ function isLike(one: string, other: string) {
     a.words === b.words &&
     a.numbers.every(({ value, isTime }, index) => {
       const gap = Math.abs(value - b.numbers[index]!.value);
-      const unit = /天/.test(one) ? 3600 : /时/.test(one) ? 60 : 0;
+      const unit = /天/.test(one) ? 3600 : /时|分钟/.test(one) ? 60 : 0;
       return isTime ? gap <= Math.max(unit, 20) : gap === 0 || (value > 1000 && gap < value / 100);
     })
   );

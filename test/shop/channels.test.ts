@@ -86,6 +86,20 @@ describe.each([
   });
 });
 
+it("charges once on baidu although the player buys again before the first purchase has arrived", async () => {
+  const store = moveTo("baidu", "Android");
+  agrees = true;
+  const before = LoginData.energy;
+  const charged = game.sent("/pay/stand-in-paid").length;
+  for (const plan of ["silent", "works"] as const) {
+    store.plan = plan;
+    Manager.pay(dice.product, { style: "none" });
+    await game.play(2);
+  }
+  expect(game.sent("/pay/stand-in-paid")).toHaveLength(charged + 1);
+  expect(LoginData.energy).toBe(before + dice.count);
+});
+
 it.each(["unsent", "lost"] as const)("delivers once although the request was %s", async (failure) => {
   moveTo("wx", "Android");
   agrees = true;

@@ -3,17 +3,11 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { showSuperJackpotGiftAlert } from "#shop/offers/popUps.ts";
 import { wholeState } from "../../server/core/join.ts";
+import { startJackpot } from "../../server/shop/jackpot/feature.ts";
+import { jackpot } from "../../server/shop/jackpot/tables.ts";
 import { buyForTest } from "../../server/shop/orders.ts";
-import { startJackpot } from "../../server/shop/privileges/jackpot.ts";
-import {
-  jackpot,
-  monthlyCard,
-  petFund,
-  prestigeFund,
-  prestigeGift,
-  staff,
-  vip,
-} from "../../server/shop/privileges/tables.ts";
+import { petFund, prestigeFund, staff, vip } from "../../server/shop/privileges/tables.ts";
+import { monthlyCard, prestigeGift } from "../../server/shop/welfare/tables.ts";
 import { Game } from "../driver.ts";
 import { welfareTab } from "./privileges.views.ts";
 

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { showOffer } from "#core/flows/offers.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { newGift, sevenGift } from "../../server/shop/gifts/tables.ts";
@@ -43,6 +44,10 @@ it("offers form B at a shortage, and the seven-day gift after it", async () => {
   showOffer("energy");
   await game.tap("PaidNewGiftBView/payBtn");
   await game.see("PaidNewGiftBView/ClaimNow");
+  await game.tap(game.findAll("PaidNewGiftBView/Tab")[2]!);
+  DataProxy.rereadState();
+  await game.play(1);
+  expect(game.find("PaidNewGiftBView/ClaimNow")).toBeNull();
   await game.tap("PaidNewGiftBView/BtnGot");
   await game.closeRewards();
   expect(game.findAll("PaidNewGiftBView/TipGot")).toHaveLength(1);

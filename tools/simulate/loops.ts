@@ -1,5 +1,5 @@
 import { sumBy } from "../../server/core/numbers.ts";
-import { shopDiamondItemConfigs } from "../../server/shop/tables/shop.ts";
+import { shopDiamondItemConfigs } from "../../server/shop/diamondItems.ts";
 import type { Mayor } from "./Mayor.ts";
 import { plays } from "./plays.ts";
 import { arrivingVeteran, playRound } from "./simulate.ts";

@@ -20,7 +20,7 @@ import { business } from "../../server/pets/business/tables.ts";
 import { upbringings } from "../../server/pets/nursery/tables.ts";
 import { childPedigreeConfig, species } from "../../server/pets/tables/pets.ts";
 import { wheelSlots } from "../../server/pets/wheel/tables.ts";
-import { shopDiamondItemConfigs } from "../../server/shop/tables/shop.ts";
+import { shopDiamondItemConfigs } from "../../server/shop/diamondItems.ts";
 import { timber } from "../../server/town/tables/cargo.ts";
 import { type Roll, worthOf } from "./worths.ts";
 

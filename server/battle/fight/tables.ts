@@ -1,5 +1,5 @@
 import type { LoginReply } from "#core/data/wire.ts";
-import type { Way } from "../../shop/tables/shop.ts";
+import type { Way } from "../../resources/tables/shortages.ts";
 
 /** What a nature adds to a pet's own abilities: brave, lively, gentle, loyal. */
 export const natureAddConfig: LoginReply["natureAddConfig"] = {

@@ -1,5 +1,5 @@
 import type { Quality } from "#pets/wire.ts";
-import type { PetFundData, PrestigeFundData } from "#shop/privilege/wire.ts";
+import type { PetFundData, PrestigeFundData } from "#shop/privileges/wire.ts";
 import type { Feature } from "../../core/feature.ts";
 import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";

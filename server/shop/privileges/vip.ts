@@ -1,7 +1,7 @@
 import type { PaidBlock, Rewards } from "#core/data/wire.ts";
-import type { VipReply } from "#shop/privilege/wire.ts";
+import type { VipReply } from "#shop/privileges/wire.ts";
 import { avatarFrameDot } from "../../account/frames.ts";
-import { hour, secondsTo } from "../../core/clock.ts";
+import { dayLength, hour, secondsTo } from "../../core/clock.ts";
 import type { Feature } from "../../core/feature.ts";
 import { loginDots } from "../../core/join.ts";
 import { Refusal } from "../../core/refusal.ts";
@@ -17,6 +17,8 @@ import { vip } from "./tables.ts";
 
 declare module "../../core/state.ts" {
   interface PlayerParts {
+    /** When VIP ends; -1 is never. */
+    vipUntil: number;
     /** `endsAt` is 0 until the week's trial has been offered. */
     vipTrial: { videos: number; endsAt: number };
   }
@@ -109,10 +111,11 @@ const products: Product[] = [
 
 /** The month card, the life card and the week's trial, with their daily rewards. */
 export const vipCards = {
-  player: { vipTrial: () => ({ videos: 0, endsAt: 0 }) },
+  player: { vipUntil: () => 0, vipTrial: () => ({ videos: 0, endsAt: 0 }) },
   products,
 
   login: (visit) => ({
+    vipRemain: vipRemain(visit),
     paid: { vipDot: vipDot(visit), vipLogin: prices(visit), vip: offerPanel(visit), vipWeek: vipWeek(visit) },
   }),
 
@@ -126,7 +129,14 @@ export const vipCards = {
     visit.push("weekVip:show", "");
   },
 
+  rewards: {
+    vipDay: ({ player, now }, days) => {
+      if (player.vipUntil !== -1) player.vipUntil = Math.max(player.vipUntil, now) + days * dayLength;
+    },
+  },
+
   handlers: {
+    "/player/sync-vip": (visit) => ({ vipRemain: vipRemain(visit) }),
     "/pay-have-fun/show": (visit) => ({ ...vipReply(visit), ...fundRecords(visit), specialStaff: specialStaff(visit) }),
     "/pay/show-vip-week": (visit) => ({ vipWeek: vipWeek(visit) }),
     "/pay-vip/got-day-rewawrds": (visit) => {

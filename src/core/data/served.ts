@@ -1,5 +1,6 @@
 import { Component, isTouched, use } from "#engine";
 import { arrivalOf, lastArrival } from "../net/arrival.ts";
+import { ask } from "../net/ask.ts";
 import { HttpErrorType } from "../net/failures.ts";
 import { HttpServer } from "../net/HttpServer.ts";
 import { joinParams } from "../net/params.ts";
@@ -69,6 +70,11 @@ export class Served<Value extends object = object> {
   renewed() {
     this.version++;
     for (const one of [...this.shownBy]) one.redraw();
+  }
+
+  /** Asks the server once, for a flow that goes on with the new value. */
+  async fetch() {
+    this.take((await ask(this.path, this.params as never)) as Value);
   }
 
   /** Asks the server, until it answers. */

@@ -1,19 +1,16 @@
 import firstTables from "texts:first";
 import { host, type PhraseValues, phrases, track } from "#engine";
 import { Global } from "../state/Global.ts";
+import { type Language, languageOf } from "../tables/languages.ts";
 import type { KnownText } from "../tables/TextKey.ts";
 
-const tables = {
+const tables: Record<Language, () => Promise<{ default: Record<string, string> }>> = {
   zh: () => import("texts:zh"),
   tc: () => import("texts:tc"),
 };
-export type Language = keyof typeof tables;
 
 let table: Record<string, string> = {};
 let wanted: Language | null = null;
-
-/** A device may name a language that we have no texts for: it gets "zh". */
-const languageOf = (code: string): Language => (code in tables ? (code as Language) : "zh");
 
 /** Every text that the client shows, in the player's language. */
 export const i18n = {

@@ -8,7 +8,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { isWX } from "#core/utils/channel.ts";
 import { openView } from "#core/view/openView.ts";
 import { loadPrefab } from "#core/view/prefabs.ts";
-import { Button, type Component, fill, type Label, Node, Sprite, use } from "#engine";
+import { Button, type Component, Ended, fill, type Label, Node, Sprite, use } from "#engine";
 import { platform } from "#platform/platform.ts";
 import { selectChannel } from "#social/chat/ChatProxy.ts";
 import { fetchGuildChat } from "#social/chat/requests.ts";
@@ -102,14 +102,14 @@ export class GuildBaseViewChat extends GuildBaseView {
     );
   }
 
-  override async fetch(done: () => void, failed: () => void) {
+  protected override async read() {
     const Chat = await loadPrefab("ChatComponent").catch(() => null);
-    if (!Chat || !this.isValid) return failed();
+    if (!Chat || !this.isValid) throw new Ended();
     if (!this.chat) {
       const margins = { left: 18, right: 132, top: boardHeight + 20, bottom: 12 };
       this.node.add(<Chat ref={(chat) => (this.chat = chat as ChatArea)} margins={margins} />);
     }
-    fetchGuildChat(done, failed);
+    await fetchGuildChat();
   }
 
   override onEnable() {

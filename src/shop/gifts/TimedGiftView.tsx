@@ -5,7 +5,7 @@ import type { EventConst } from "#core/tables/EventConst.ts";
 import { formatTimeLeft } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node, use } from "#engine";
-import { GateLift } from "../gates/GateLift.ts";
+import { GateLift } from "../offers/GateLift.ts";
 
 type Gift = "petGift" | "petRollerGift" | "trainingPetGift" | "specialDiamond" | "piggyBank";
 

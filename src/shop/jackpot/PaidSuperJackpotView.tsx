@@ -14,11 +14,13 @@ import { i18n } from "#core/text/i18n.ts";
 import { formatTimeLeft } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node, tween, use } from "#engine";
-import { GateLift } from "../gates/GateLift.ts";
 import { getPriceByGoodsId } from "../model/PaidProxy.ts";
+import { GateLift } from "../offers/GateLift.ts";
 import { Manager } from "../pay/PayManager.ts";
-import { popIn } from "../privilege/effects.ts";
+import { popIn } from "../privileges/effects.ts";
 import type { JackpotSpinReply } from "./wire.ts";
+
+type Jackpot = NonNullable<PaidBlock["superJackpot"]>;
 
 const cells = 8;
 const wheelY = 20;
@@ -27,11 +29,9 @@ const remain = () => LoginData.paid?.superJackpot?.endRemain;
 /** The dice board's wheel. The server picks each prize; the wheel only shows it. */
 export class PaidSuperJackpotView extends BaseView {
   /** The spin that shows; the paid record may be one ahead. */
-  private jackpot!: NonNullable<PaidBlock["superJackpot"]>;
+  private jackpot!: Jackpot;
   /** True from a spin until the cells show the next one. The view neither spins nor closes meanwhile. */
   private rolling = false;
-  /** The reply of the spin whose prize has not been shown yet. */
-  private prize?: JackpotSpinReply;
   private wheel!: PrizeWheel;
   private buttonLabel!: Label;
   private title = (
@@ -80,10 +80,8 @@ export class PaidSuperJackpotView extends BaseView {
     this.fillWheel();
   }
 
-  /** A navigation may close the view in the middle of a spin. The prize is the player's all the same. */
   override onClose() {
     this.unscheduleAll();
-    this.showPrize();
   }
 
   private get isShown() {
@@ -111,7 +109,7 @@ export class PaidSuperJackpotView extends BaseView {
         EventCenter.dispatchEvent(EventConst.RefreshSelectWayItemRedPoint);
       }
       EventCenter.dispatchEvent(EventConst.RefreshSuperJackDot, reply.superJackDot);
-      this.spin(reply);
+      return this.spin(reply);
     };
     const onFail = () => {
       this.rolling = false;
@@ -119,36 +117,40 @@ export class PaidSuperJackpotView extends BaseView {
     this.rolling = submit(ServerMsg.paid_limit_gift_got_free_super_jackpot, {}, { quiet: true, onReply, onFail });
   }
 
-  private spin(reply: JackpotSpinReply) {
-    if (LoginData.paid) LoginData.paid.superJackpot = reply.superJackpot ?? null;
+  private async spin(reply: JackpotSpinReply) {
+    const next = reply.superJackpot ?? null;
+    if (LoginData.paid) LoginData.paid.superJackpot = next;
     EventCenter.dispatchEvent(EventConst.RefreshShopWheelTip);
-    this.prize = reply;
-    if (!this.isShown) return this.showPrize();
     this.rolling = true;
-    const cell = this.jackpot.rewardsPre.findIndex(({ id }) => id === reply.rollId);
-    this.wheel.stopAt(Math.max(0, cell), () => this.showPrize());
+    try {
+      await this.land(reply);
+      if (!this.isShown) return;
+      if (next) await this.offerNext(next);
+      else this.close();
+    } finally {
+      this.rolling = false;
+    }
   }
 
-  private showPrize() {
-    const { prize } = this;
-    if (!prize) return;
-    this.prize = undefined;
-    ViewManager._ins.showGotReward(prize, () => this.isShown && this.offerNext());
-    EventCenter.dispatchEvent(EventConst.RefreshMainButtonBtns);
+  /** A navigation may close the view in the middle of a spin. The prize is the player's all the same. */
+  private async land(reply: JackpotSpinReply) {
+    try {
+      await this.until(this.wheel.landOn(this.jackpot.rewardsPre.findIndex(({ id }) => id === reply.rollId)));
+    } finally {
+      EventCenter.dispatchEvent(EventConst.RefreshMainButtonBtns);
+      await new Promise<void>((shown) => ViewManager._ins.showGotReward(reply, shown));
+    }
   }
 
-  private offerNext() {
-    const next = LoginData.paid?.superJackpot;
-    if (!next) return this.close();
-    this.jackpot = next;
+  private async offerNext(next: Jackpot) {
     for (const node of [this.btnBuy, ...this.wheel.slots]) tween(node).to(0.2, { scale: 0 }, "sineOut").start();
+    await this.after(0.3);
     const step = 0.1;
-    this.scheduleOnce(() => {
-      this.wheel.stop();
-      this.fillWheel();
-      for (const [index, slot] of this.wheel.slots.entries()) popIn(slot, step * index, 0);
-      popIn(this.btnBuy, step * cells, 0);
-      this.scheduleOnce(() => (this.rolling = false), step * cells);
-    }, 0.3);
+    this.jackpot = next;
+    this.wheel.stop();
+    this.fillWheel();
+    for (const [index, slot] of this.wheel.slots.entries()) popIn(slot, step * index, 0);
+    popIn(this.btnBuy, step * cells, 0);
+    await this.after(step * cells);
   }
 }

@@ -6,6 +6,17 @@ export interface JackpotSpinReply extends RewardReply, Partial<Pick<PaidBlock, "
   rollId?: number;
 }
 
+declare module "#core/data/wire.ts" {
+  interface PaidBlock {
+    superJackpot: {
+      orderId: string;
+      price: number;
+      endRemain: number;
+      rewardsPre: { id: number; type: string; cnt: number; pro: number }[];
+    } | null;
+  }
+}
+
 declare module "#shop/pay/wire.ts" {
   interface PayDelivery {
     rollId?: number;
@@ -14,6 +25,7 @@ declare module "#shop/pay/wire.ts" {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
+    "/paid/limit-gift/show-super-jackpot": { reply: Pick<PaidBlock, "superJackpot"> };
     "/paid/limit-gift/got-free-super-jackpot": {
       reply: JackpotSpinReply & { superJackDot: number; exploreDice?: PlayerRecord["exploreActivity"][string] };
     };

@@ -11,12 +11,14 @@ import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { pass } from "../../../test/time.ts";
 import { board } from "../../board/feature.ts";
-import { shop } from "../feature.ts";
+import { paidOffers } from "./feature.ts";
 
 interface Situation {
   isPaying?: boolean;
   /** Whether there is a paid gift, which the player declines. */
   hasGift?: boolean;
+  /** Instead of declining, the player buys it. */
+  buys?: boolean;
   adverts?: number;
   /** Free offers declined before, in a row. */
   declined?: number;
@@ -25,13 +27,16 @@ interface Situation {
 }
 
 let hasGift = false;
+let buysGift = false;
 const showAlertGift = () =>
   hasGift &&
   Promise.resolve().then(() => {
     opened.push("gift");
+    // As a delivery does.
+    if (buysGift) Global.noPayCallback = null;
     Global.noPayCallback?.();
   });
-addFeatures([more, board, shop, { name: "test", services: { showAlertGift } }]);
+addFeatures([more, board, paidOffers, { name: "test", services: { showAlertGift } }]);
 addPrefabFiles({ "FreeEnergyView.tsx": async () => ({}) });
 
 /** The views that follow each other as the player closes them. */
@@ -55,10 +60,12 @@ it.each<["gold" | "wood" | "diamond", Situation, string]>([
   ["wood", { adverts: 0 }, ""],
   ["wood", { adverts: 0, isPaying: false }, "GetResourceView"],
   ["diamond", { hasGift: true }, "gift GetResourceView"],
+  ["diamond", { hasGift: true, buys: true }, "gift"],
   ["diamond", {}, ""],
 ])("makes an offer to a player who lacks %s: %j", async (kind, situation, expected) => {
   const { isPaying = true, adverts = 1, declined = 0, packs = 0 } = situation;
   hasGift = situation.hasGift ?? false;
+  buysGift = situation.buys ?? false;
   const payShopGift = [{ orderType: "shopHotGift4", cnt: 1, limit: 1 + packs }];
   LoginData.paid = { switch: isPaying ? 1 : 0, payShopGift } as PaidBlock;
   LoginData.videoNew.remain = adverts;

@@ -14,17 +14,17 @@ const gifts: Record<Shortage, string[]> = {
 
 /** Whether the player closes the gift without buying it. */
 async function isDeclined(of: Shortage, closed: Promise<void>) {
-  // Not every diamond gift reports a decline, so closing one counts as one.
-  let hasDeclined = of === "diamond";
+  let hasDeclined = false;
   Global.noPayCallback = () => {
     hasDeclined = true;
   };
   try {
     await closed;
+    // Not every diamond gift reports a decline, but each purchase clears the callback.
+    return hasDeclined || (of === "diamond" && Global.noPayCallback !== null);
   } finally {
     Global.noPayCallback = null;
   }
-  return hasDeclined;
 }
 
 const paidGift = (of: Shortage): Offer => ({
@@ -42,4 +42,4 @@ const jackpot: Offer = {
   show: () => LoginData.dailyRemain.energyByVideo > 0 && showSuperJackpotGiftAlert().then(() => false),
 };
 
-export const offers = [paidGift("gold"), paidGift("wood"), paidGift("diamond"), paidGift("energy"), jackpot];
+export const shortageOffers = [paidGift("gold"), paidGift("wood"), paidGift("diamond"), paidGift("energy"), jackpot];

@@ -14,7 +14,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { type Component, guard } from "#engine";
 import { callAndroid } from "#platform/native/shell.ts";
-import { takeShopData } from "../model/shopData.ts";
+import { takeShopData } from "../store/catalogue.ts";
 import type { Choices, PayDelivery } from "./wire.ts";
 
 export interface PayOptions extends TotalsOptions {
@@ -69,12 +69,12 @@ function report({ orderId, reportInfo }: PayDelivery) {
   if (reportInfo && reportInfo.uid > 0) callAndroid("AppActivity", "payLog", JSON.stringify(reportInfo));
 }
 
-/** Applies a delivery, whether or not a view still waits for it. `done` is called when its rewards have been shown. */
-export function takeDelivery(delivery: PayDelivery, done?: () => void) {
+/** Applies a delivery, whether or not a view still waits for it. Resolves when its rewards have been shown. */
+export function takeDelivery(delivery: PayDelivery): Promise<void> {
   const buyer = buyers.get(delivery.orderId);
   buyers.delete(delivery.orderId);
   const isGone = buyer?.owner && !(buyer.owner.isValid && buyer.owner.node.activeInTree);
-  const options = (!isGone && buyer) || {};
+  const options: PayOptions = (!isGone && buyer) || {};
 
   // Whoever buys has not declined the offer.
   if (options.owner) Global.noPayCallback = null;
@@ -86,54 +86,55 @@ export function takeDelivery(delivery: PayDelivery, done?: () => void) {
   guard(() => options.onReply?.(delivery));
   EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
 
-  const shown = () => {
-    guard(() => options.onShown?.(delivery));
-    done?.();
-  };
-  if (options.style === "none") shown();
-  else ViewManager._ins.showGotReward(delivery, shown, options.style);
+  return showRewards(delivery, options);
+}
+
+async function showRewards(delivery: PayDelivery, { style, onShown }: PayOptions) {
+  if (style !== "none") {
+    await new Promise<void>((shown) => ViewManager._ins.showGotReward(delivery, shown, style));
+  }
+  guard(() => onShown?.(delivery));
 }
 
 type DeliveryPath = { [P in Path]: Reply<P> extends PayDelivery ? P : never }[Path];
 
-interface DeliveryCallbacks {
-  /** The server has delivered, now or earlier: the store may close its transaction. */
-  onDelivered?: () => void;
-  /** Called once: when the rewards have been shown, or at the first failure. */
-  onEnd?: () => void;
-}
-
-/** Asks for the delivery of a paid order, again and again while the network fails. The server delivers only once. */
-export function requestDelivery<P extends DeliveryPath>(path: P, params: Params<P>, callbacks: DeliveryCallbacks = {}) {
-  let { onEnd } = callbacks;
+/**
+ * Asks for the delivery of a paid order, again and again while the network fails. The server delivers only once.
+ * Resolves when the rewards have been shown, or at the first failure. `onDelivered` is called when the server has
+ * delivered, now or earlier: the store may close its transaction.
+ */
+export function requestDelivery<P extends DeliveryPath>(path: P, params: Params<P>, onDelivered?: () => void) {
   let hasFailed = false;
-  const end = () => {
-    const callback = onEnd;
-    onEnd = undefined;
-    callback?.();
-  };
   const take = (delivery: PayDelivery) => {
-    guard(() => callbacks.onDelivered?.());
-    if (!delivery.isRepeat) return takeDelivery(delivery, end);
+    guard(() => onDelivered?.());
+    if (!delivery.isRepeat) return takeDelivery(delivery);
     if (hasFailed) {
       TipSuccess.show(i18n.t("pay_arrived"));
       DataProxy.rereadState();
     }
-    end();
+    return undefined;
   };
-  new Retry((ended) =>
-    HttpServer._ins.postReq(
-      path,
-      params,
-      (reply) => {
-        ended(true);
-        take(reply as PayDelivery);
-      },
-      (code) => {
-        hasFailed = true;
-        ended(!mayHaveActed(code));
-        end();
-      },
-    ),
-  ).start();
+  return new Promise<void>((resolve) => {
+    const retry = new Retry((ended) =>
+      HttpServer._ins.postReq(
+        path,
+        params,
+        (reply) => {
+          ended(true);
+          let shown: Promise<void> | undefined;
+          try {
+            shown = take(reply as PayDelivery);
+          } finally {
+            resolve(shown);
+          }
+        },
+        (code) => {
+          hasFailed = true;
+          ended(!mayHaveActed(code));
+          resolve();
+        },
+      ),
+    );
+    retry.start();
+  });
 }

@@ -103,10 +103,10 @@ export function checkOrder(id: string) {
   ).start();
 }
 
-/** Has a paid order delivered. `onEnd` is called when its rewards have been shown, or the request has failed. */
-function getReward(id: string, onEnd?: () => void) {
+/** Has a paid order delivered. Resolves when its rewards have been shown, or the request has failed. */
+function getReward(id: string) {
   const { deliver, field } = till();
-  requestDelivery(deliver, { [field]: id }, { onEnd });
+  return requestDelivery(deliver, { [field]: id });
 }
 
 /** Delivers, one after the other, the paid orders that the paid record lists; false when there are none. */
@@ -120,5 +120,5 @@ export function deliverWaitingOrders(): Promise<void> | false {
 }
 
 async function deliverAll(ids: string[]) {
-  for (const id of ids) await new Promise<void>((ended) => getReward(id, ended));
+  for (const id of ids) await getReward(id);
 }

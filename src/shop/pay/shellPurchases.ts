@@ -11,7 +11,7 @@ import { whenTownIsOpen } from "#platform/native/reports.ts";
 import { callAndroid, callIos } from "#platform/native/shell.ts";
 import { setShopGoods } from "../model/prices.ts";
 import { requestDelivery, takeResourcePops } from "./delivery.ts";
-import { checkOrder, deliverWaitingOrders } from "./orders.ts";
+import { checkOrder } from "./orders.ts";
 
 const signed = ({ originalJson, signature }: StorePurchase) => ({
   data: JSON.stringify(originalJson),
@@ -77,15 +77,6 @@ export const shellPurchases: ShellPurchases = {
     closeMask();
     UIView._ins.hideLoading();
     // Until it is finished the store keeps the receipt, and reports it again at the next start.
-    requestDelivery(
-      ServerMsg.pay_on_apple_dispatch,
-      { order, receipt },
-      { onDelivered: () => finishIosPurchase(order) },
-    );
+    requestDelivery(ServerMsg.pay_on_apple_dispatch, { order, receipt }, () => finishIosPurchase(order));
   },
 };
-
-/** Delivers what was paid while the game was in the background. At the start, a greeting does that. */
-export function onPaidRecord() {
-  if (Global.MainSceneOpen) deliverWaitingOrders();
-}

@@ -2,6 +2,7 @@ import { rereadIfLost } from "#core/data/intake.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { Toast } from "#core/view/toasts/Toast.tsx";
+import { guard } from "#engine";
 import { takeDelivery } from "./delivery.ts";
 import type { Choices, PayDelivery } from "./wire.ts";
 
@@ -9,7 +10,7 @@ import type { Choices, PayDelivery } from "./wire.ts";
 export function payForTest(path: "/pay/pay-on-test" | "/paid/pay-by-rmb", orderId: string, choices: Choices = {}) {
   const take = (delivery: PayDelivery) => {
     Toast.show(i18n.t("pay_test"));
-    takeDelivery(delivery);
+    guard(() => takeDelivery(delivery));
   };
   HttpServer._ins.postReq(path, { orderId, ...choices }, take, rereadIfLost);
 }

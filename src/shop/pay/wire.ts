@@ -1,4 +1,4 @@
-import type { Flag, PaidBlock, PlayerRecord, TotalsReply } from "#core/data/wire.ts";
+import type { Flag, PaidBlock, PlayerRecord, Rewards, TotalsReply } from "#core/data/wire.ts";
 import type { RewardReply } from "#core/flows/rewards/petRewards.ts";
 
 export enum OrderStatus {
@@ -60,9 +60,23 @@ type Check = { params: OrderName; reply: PayOrder };
 type Dispatch<Proof = unknown> = { params: OrderName & Proof; reply: PayDelivery };
 
 declare module "#core/data/wire.ts" {
+  /** Features add the records of what they sell. Offers that do not run are null, but every key is sent. */
   interface PaidBlock {
+    totalPaid: number;
+    /** How often each product was bought. */
+    hasPaidOrderIds: Record<string, number>;
+    orderIds: string[];
     /** The paid orders of the native builds that wait for their delivery. */
     appOrders?: ({ orderId: string; status: number } & OrderName)[];
+    petFightGift: {
+      orderId: string;
+      price: number;
+      limit: number;
+      buyCnt: number;
+      rewardsList: { type: string; cnt: number }[];
+    };
+    slingshotGift: { id: string; costNum: number; rewards: Rewards };
+    jigsawGift: { id: string; costNum: number; rewards: Rewards };
   }
 }
 

@@ -10,7 +10,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button, Node, Sprite, use } from "#engine";
-import { shopData, takeShopData } from "../model/shopData.ts";
+import { shopData, takeShopData } from "./catalogue.ts";
 import { canBuy, choicesOf, choose, type HotPackSlot, mostSlots, onPackBought, slotsOf } from "./hotPacks.ts";
 import type { ShopGift } from "./wire.ts";
 

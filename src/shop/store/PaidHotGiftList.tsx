@@ -1,6 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { shopData } from "../model/shopData.ts";
+import { shopData } from "./catalogue.ts";
 import { type HotRow, PaidHotGiftItem } from "./PaidHotGiftItem.tsx";
 import { ShopListTab } from "./ShopListTab.tsx";
 

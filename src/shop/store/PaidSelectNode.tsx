@@ -11,7 +11,7 @@ declare module "#core/feature.ts" {
 
 /** Lets the player pick a reward for a slot of a hot pack. */
 export class PaidSelectNode extends ChoiceBubble<"PaidSelectNode"> {
-  override onOpen() {
+  override draw() {
     const { options, pos, onSelect } = this.data;
     const rewards = options.map((option) => ({ option, type: option.rewardType, cnt: option.rewardVal }));
     const placing = { slot: this.node.toLocal(pos), room: (stage.width - bubbleWidth) / 2 - 10, gap: 74 };

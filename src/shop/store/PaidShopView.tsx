@@ -1,5 +1,5 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { Ground, Panel, Pill, Tabs } from "#core/kit/index.ts";
+import { Panel, Pill } from "#core/kit/index.ts";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -11,8 +11,9 @@ import { endFinger } from "#core/view/hands.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { fill, Node, Sprite, use } from "#engine";
+import { CounterTabs, counterHeight } from "../CounterTabs.tsx";
 import { isPaidVersion } from "../model/PaidProxy.ts";
-import { catalogue, shopData } from "../model/shopData.ts";
+import { catalogue, shopData } from "./catalogue.ts";
 import { PaidDiamondNode, PaidEnergyNode } from "./currencyTabs.tsx";
 import { hotbagSelectLog } from "./hotPacks.ts";
 import { PaidHotGiftList } from "./PaidHotGiftList.tsx";
@@ -25,8 +26,6 @@ declare module "#core/feature.ts" {
     PaidShopView: { index: ShopTab; itemId?: number } | undefined;
   }
 }
-
-const tabsHeight = 136;
 
 /** The shop: recharge rewards and the wheel, hot packs, dice and diamonds. It shows the catalogue. */
 export class PaidShopView extends BaseView<"PaidShopView"> {
@@ -46,24 +45,18 @@ export class PaidShopView extends BaseView<"PaidShopView"> {
         corner={<Pill ref={(pill) => (this.pill = pill)} type="diamond" />}
       >
         <Node name="bottom" margins={fill}>
-          <Node name="TabsNode" margins={{ ...fill, top: 56, bottom: tabsHeight }} components={[this.pages]}>
+          <Node name="TabsNode" margins={{ ...fill, top: 56, bottom: counterHeight }} components={[this.pages]}>
             <PaidWelfareNode {...page} />
             <PaidHotGiftList {...page} />
             <PaidEnergyNode {...page} />
             <PaidDiamondNode {...page} />
           </Node>
           <Sprite src="image/paid/shop/awning" margins={{ centerX: 0, top: -16 }} />
-          <Node height={tabsHeight} margins={{ left: 0, right: 0, bottom: 0 }}>
-            <Ground src="image/paid/shop/counter" margins={{ left: -4, right: -4, top: 0, bottom: -4 }} />
-            <Tabs
-              name="ToggleNode"
-              names={["ui_shop168", "ui_shop186", "ui_shop4", "ui_shop3"]}
-              dots={["shopWelfareTab", "shopFreeGift"]}
-              width={710}
-              y={-6}
-              ref={(group) => (this.pages.tabs = group)}
-            />
-          </Node>
+          <CounterTabs
+            names={["ui_shop168", "ui_shop186", "ui_shop4", "ui_shop3"]}
+            dots={["shopWelfareTab", "shopFreeGift"]}
+            ref={(group) => (this.pages.tabs = group)}
+          />
         </Node>
       </Panel>
     );

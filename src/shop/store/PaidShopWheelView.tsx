@@ -8,7 +8,6 @@ import { PrizeWheel } from "#core/kit/draws/PrizeWheel.tsx";
 import { Caption, Ground, Headline, IconButton, TextButton, TimeLabel, VideoButton } from "#core/kit/index.ts";
 import { ProbaShow } from "#core/kit/info/ProbaShow.tsx";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
-import { hold } from "#core/kit/locks/hold.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
@@ -23,7 +22,7 @@ import { formatClock } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { fill, Node, Sprite, stage, stopTweens, tween } from "#engine";
-import { catalogue, shopData, takeShopData } from "../model/shopData.ts";
+import { catalogue, shopData, takeShopData } from "./catalogue.ts";
 import { hasFreeSpin } from "./recharge.ts";
 
 declare module "#core/feature.ts" {
@@ -43,6 +42,8 @@ const prizes = () =>
     pro,
   }));
 
+const spinsToday = () => shopData().payShopLuckRoll.freeCnt + shopData().payShopLuckRoll.videoCnt;
+
 const videosLeft = () => shopData().payShopLuckRoll.videoLimit - shopData().payShopLuckRoll.videoCnt;
 
 const pauseLeft = () => advertPauseLeft(Const.shopWheelAdTime);
@@ -58,8 +59,8 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
   private controls!: Node;
   private hasTried = false;
   private isGot = false;
-  /** A video or share whose spin did not reach the server: the next tap needs no new one. */
-  private owed: VideoRewardType | null = null;
+  /** What a spin was earned by whose request has failed: the next tap needs no new video, unless the spin was counted. */
+  private owed: { by: VideoRewardType; spins: number } | null = null;
 
   override render() {
     this.title = <Headline text="ui_shop161" y={480} />;
@@ -112,7 +113,8 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
   }
 
   private renderButton() {
-    const earnedBy = this.owed ?? (hasFreeSpin() ? VideoRewardType.NONE : null);
+    const owed = this.owed?.spins === spinsToday() ? this.owed.by : null;
+    const earnedBy = owed ?? (hasFreeSpin() ? VideoRewardType.NONE : null);
     if (earnedBy !== null) return <TextButton {...button} text="ui_shop203" onClick={() => this.getReward(earnedBy)} />;
     if (pauseLeft() > 0) {
       return (
@@ -149,6 +151,7 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
 
   private getReward(rewardType: VideoRewardType) {
     this.hasTried = true;
+    const spins = spinsToday();
     submit(
       ServerMsg.pay_shop_luck_roll,
       { rewardType },
@@ -163,7 +166,7 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
           return this.land(reply);
         },
         onFail: (code) => {
-          this.owed = mayHaveActed(code) ? rewardType : null;
+          this.owed = mayHaveActed(code) ? { by: rewardType, spins } : null;
           continueGuide();
         },
         onEnd: () => this.isValid && this.showControls(),
@@ -171,16 +174,14 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
     );
   }
 
-  /** The wheel is not drawn anew while it spins. */
   private async land(reply: Reply<"/pay-shop/luck-roll">) {
-    const showPrize = () => ViewManager._ins.showGotReward(reply, continueGuide);
-    if (!this.isValid || !this.node.activeInTree) return showPrize();
     const uncover = coverTouches(this);
-    // The prize also shows when a navigation hides the wheel before it stands.
-    const finish = hold(this, showPrize);
-    await this.until(new Promise<void>((stands) => this.wheel.stopAt(reply.index ?? 0, stands)));
-    uncover();
-    finish();
+    try {
+      await this.until(this.wheel.landOn(reply.index ?? 0));
+    } finally {
+      uncover();
+      ViewManager._ins.showGotReward(reply, continueGuide);
+    }
   }
 
   private onClickBtnClose() {

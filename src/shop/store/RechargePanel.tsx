@@ -10,7 +10,7 @@ import { isTW, isWeb } from "#core/utils/channel.ts";
 import { handleRewardsToArray } from "#core/utils/rewards.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Component, Layout, Node, RichText, Sprite, tween, use } from "#engine";
-import { shopData, takeShopData } from "../model/shopData.ts";
+import { shopData, takeShopData } from "./catalogue.ts";
 import { PaidRewardItem } from "./PaidRewardItem.tsx";
 import { isClaimable, isClaimed, isReached, shortfallText, totalPaid } from "./recharge.ts";
 import type { RechargeTier } from "./wire.ts";

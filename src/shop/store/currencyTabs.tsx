@@ -5,7 +5,7 @@ import { Caption, colours, Fit, Ground, Name, PayButton } from "#core/kit/index.
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { Layout, Node, Sprite, use } from "#engine";
-import { shopData } from "../model/shopData.ts";
+import { shopData } from "./catalogue.ts";
 import { ShopListTab } from "./ShopListTab.tsx";
 import type { DiamondPack, EnergyPack } from "./wire.ts";
 

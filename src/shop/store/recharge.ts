@@ -2,7 +2,7 @@ import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { isTW } from "#core/utils/channel.ts";
 import { currencyOf, getGoodsByPid, microsPerUnit } from "../model/prices.ts";
-import { shopData } from "../model/shopData.ts";
+import { shopData } from "./catalogue.ts";
 import type { RechargeTier } from "./wire.ts";
 
 const countsInStoreCurrency = () => Global.channel === "baidu";

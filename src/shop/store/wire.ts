@@ -1,4 +1,6 @@
 import type { CoinsReply, EnergyReply, Flag, PaidBlock, Rewards } from "#core/data/wire.ts";
+import type { SlingshotItems } from "#games/slingshot/wire.ts";
+import type { ParkingSupplies } from "#parking/wire.ts";
 
 export interface PackReward {
   rewardType: string;
@@ -72,6 +74,15 @@ type Claimed<Part extends keyof ShopCatalogue> = CoinsReply &
   EnergyReply &
   Pick<ShopCatalogue, Part> & { rewards: Rewards };
 
+declare module "#core/data/wire.ts" {
+  interface PaidBlock {
+    payShopGift: ShopGift[];
+    payLuckRollDot: Flag;
+    payRechargeDot: Flag;
+    shopFreeRewardsDot: Flag;
+  }
+}
+
 declare module "../pay/wire.ts" {
   interface PayDelivery {
     payShopDiamond?: DiamondPack[];
@@ -81,6 +92,12 @@ declare module "../pay/wire.ts" {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
+    /** Takes the price `buyCnt` times, and gives as often what one purchase brings. */
+    "/shop/buy-diamond-item": {
+      params: { id: number; buyCnt: number };
+      reply: CoinsReply &
+        Partial<ParkingSupplies> & { rewards: Rewards; parkItem?: ParkingSupplies; slingshotItem?: SlingshotItems };
+    };
     "/pay-shop/show": { reply: ShopCatalogue };
     "/pay-shop/got-free-rewards": { reply: Claimed<"shopFreeRewards"> & Pick<PaidBlock, "shopFreeRewardsDot"> };
     "/pay-shop/luck-roll": {

@@ -3,7 +3,6 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { Bar, colours, Field, Line, Name, RewardRow, TextButton } from "#core/kit/index.ts";
 import { TabPage } from "#core/kit/tabs/TabPages.ts";
-import { ask } from "#core/net/ask.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { platform } from "#core/platform.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -16,7 +15,7 @@ import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { Layout, RichText, Sprite } from "#engine";
 import { getGoodsByPid, getPriceByGoodsId, microsPerUnit } from "../model/PaidProxy.ts";
-import { takePaidReply } from "../privilege/records.ts";
+import { takePaidReply } from "../privileges/records.ts";
 import type { MonthlyCardData } from "./wire.ts";
 
 const card = served(ServerMsg.paid_monthly_card_show, {});
@@ -27,9 +26,7 @@ const amount = (value: number) => formatNum(value, 2, true);
 
 /** The card that enough top-up earns: once activated, it sends a gift by mail every day. */
 export class PaidMonthlyCard extends TabPage {
-  override fetch(done: () => void, failed: () => void) {
-    ask(ServerMsg.paid_monthly_card_show, {}).then(done, failed);
-  }
+  override readonly record = card;
 
   override onLoad() {
     show(this, card, (reply) => {

@@ -1,7 +1,6 @@
 import { served, show } from "#core/data/served.ts";
 import { colours, Name, PayButton, RewardRow } from "#core/kit/index.ts";
 import { TabPage } from "#core/kit/tabs/TabPages.ts";
-import { ask } from "#core/net/ask.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { Node, RichText } from "#engine";
@@ -13,6 +12,7 @@ export const prestigeGift = served(ServerMsg.paid_prestige_gift_show, {});
 
 /** Rewards for steps of prestige: normal ones for everybody, and luxury ones for buyers of the gift. */
 export class PaidPrestigeGift extends TabPage {
+  override readonly record = prestigeGift;
   private list!: BaseList<StepRow>;
   private top = <Node y={290} />;
 
@@ -34,10 +34,6 @@ export class PaidPrestigeGift extends TabPage {
         />
       </Node>
     );
-  }
-
-  override fetch(done: () => void, failed: () => void) {
-    ask(ServerMsg.paid_prestige_gift_show, {}).then(done, failed);
   }
 
   override onLoad() {

@@ -6,7 +6,7 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node, Sprite, tween, use } from "#engine";
-import { VipOffer } from "../vip/VipOffer.tsx";
+import { VipOffer } from "../privileges/vip/VipOffer.tsx";
 import { PaidMonthlyCard } from "./PaidMonthlyCard.tsx";
 import { PaidPrestigeGift, prestigeGift } from "./PaidPrestigeGift.tsx";
 

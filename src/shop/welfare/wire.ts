@@ -24,6 +24,13 @@ export interface MonthlyCardData {
   dailyRewards: Rewards;
 }
 
+declare module "#core/data/wire.ts" {
+  interface PaidBlock {
+    monthlyCard: { id: string; isActive: Flag; dot: Flag; remainDay: number };
+    prestigeGift: { id: string; costNum: number; isPay: Flag };
+  }
+}
+
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/paid/prestige-gift/show": { reply: PrestigeGiftReply };
@@ -34,5 +41,10 @@ declare module "#core/net/wire.ts" {
     };
     "/paid/monthly-card/show": { reply: Pick<PaidBlock, "monthlyCard"> & { monthDiamondCard: MonthlyCardData } };
     "/paid/monthly-card/activation": { reply: Pick<PaidBlock, "monthlyCard"> & { monthDiamondCardDot: Flag } };
+  }
+
+  interface Pushes {
+    "shop:prestigeDot": "";
+    "shop:monthDiamondCardDot": "";
   }
 }

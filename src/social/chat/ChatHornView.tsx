@@ -5,8 +5,9 @@ import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Dialog, IconButton, Name, PriceButton, Tile } from "#core/kit/index.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { mostPacks } from "#core/tables/limits.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { type Label, Sprite } from "#engine";
+import { clamp, type Label, Sprite } from "#engine";
 
 const goods = {
   [shopDiamondItemConfigs.horn]: { title: "ui_main27", icon: "image/comIcon/comIcon_horn" },
@@ -53,15 +54,15 @@ export class ChatHornView extends BaseView<"ChatHornView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { title, icon } = goods[this.data];
     this.title.text = title;
     this.icon.src = icon;
-    this.choose(1);
+    this.choose(this.packs);
   }
 
   private choose(packs: number) {
-    this.packs = Math.max(packs, 1);
+    this.packs = clamp(packs, 1, mostPacks);
     const { num = 0, money = 0 } = DataProxy.getShopDiamondItem(this.data) ?? {};
     this.count.string = String(this.packs * num);
     this.price.data = { type: "diamond", val: this.packs * money };

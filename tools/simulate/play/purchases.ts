@@ -1,7 +1,8 @@
 import type { Feature } from "../../../server/core/feature.ts";
 import { features } from "../../../server/features.ts";
 import { newGift } from "../../../server/shop/gifts/tables.ts";
-import { petFund, prestigeFund, prestigeGift } from "../../../server/shop/privileges/tables.ts";
+import { petFund, prestigeFund } from "../../../server/shop/privileges/tables.ts";
+import { prestigeGift } from "../../../server/shop/welfare/tables.ts";
 import type { Mayor } from "../Mayor.ts";
 
 const cheapestFirst = features.flatMap(({ products = [] }: Feature) => products).sort((a, b) => a.price - b.price);

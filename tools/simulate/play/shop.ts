@@ -1,6 +1,8 @@
+import { shortages } from "../../../server/resources/tables/shortages.ts";
+import { shopDiamondItemConfigs } from "../../../server/shop/diamondItems.ts";
 import { comeOnSteps } from "../../../server/shop/gifts/tables.ts";
-import { prestigeGift, staff } from "../../../server/shop/privileges/tables.ts";
-import { shopDiamondItemConfigs, shortages } from "../../../server/shop/tables/shop.ts";
+import { staff } from "../../../server/shop/privileges/tables.ts";
+import { prestigeGift } from "../../../server/shop/welfare/tables.ts";
 import type { Mayor } from "../Mayor.ts";
 
 const plenty = 700;

@@ -29,9 +29,10 @@ export function GetResourceItem({ way, onLeave }: Props) {
   const { type, icon, title, des, needPrestige = 0, cnts = [] } = way;
   const isLocked = needPrestige > LoginData.prestige;
   const [done = 0, limit = 0] = cnts;
+  const isUsedUp = done >= limit;
   const isVideo = type === video;
   const canDouble = isVideo && !isLocked && (services.canBuyLifeVip?.() ?? false);
-  const action = isLocked ? lock(needPrestige) : isVideo ? advert(way, canDouble) : leave(way, onLeave);
+  const action = isLocked ? lock(needPrestige) : isVideo ? advert(way, { canDouble, isUsedUp }) : leave(way, onLeave);
   return (
     <ItemRow
       size={[590, canDouble ? 190 : 158]}
@@ -58,7 +59,14 @@ function leave({ btnName = "", goto = "" }: Partial<ResourceOffer>, onLeave?: ()
   return <TextButton name="BtnGo" string={String(btnName)} isSmall colour="orange" onClick={go} />;
 }
 
-function advert({ id = 0 }: Partial<ResourceOffer>, canDouble: boolean) {
+function advert(
+  { id = 0 }: Partial<ResourceOffer>,
+  { canDouble, isUsedUp }: { canDouble: boolean; isUsedUp: boolean },
+) {
+  const mayWatch = () => {
+    if (isUsedUp) TipDefeat.show(i18n.t("ui_jigsaw14"));
+    return !isUsedUp;
+  };
   return (
     <Layout type="column" spacing={6} width={170}>
       <VideoButton
@@ -66,9 +74,11 @@ function advert({ id = 0 }: Partial<ResourceOffer>, canDouble: boolean) {
         text={canDouble ? "ui_shop88" : "ui_main65"}
         size={[170, 80]}
         tag={ServerMsg.merge_action}
+        grey={isUsedUp}
+        mayWatch={mayWatch}
         onReward={(rewardType) => claimOffer(id, rewardType)}
       />
-      {canDouble && <VipButton />}
+      {canDouble && <VipButton onClick={mayWatch} grey={isUsedUp} />}
     </Layout>
   );
 }

@@ -1,4 +1,5 @@
 import { Button, type Label, Node, RichText, Sprite, tween } from "#engine";
+import { isUnlockFeature } from "../../data/queries.ts";
 import type { ResourceOffer } from "../../data/wire.ts";
 import { TextButton } from "../../kit/buttons/TextButton.tsx";
 import { Dialog, Scroll } from "../../kit/panels/Dialog.tsx";
@@ -6,6 +7,7 @@ import { Empty } from "../../kit/panels/rows.tsx";
 import { Caption, Line, Name } from "../../kit/values/labels.tsx";
 import { LoginData } from "../../state/LoginData.ts";
 import { EventConst } from "../../tables/EventConst.ts";
+import { FeatureType } from "../../tables/FeatureType.ts";
 import { ViewType } from "../../tables/ViewType.ts";
 import { colours } from "../../utils/colours.ts";
 import { getRewardObj } from "../../utils/rewards.ts";
@@ -60,7 +62,7 @@ export class GetResourceView extends BaseView<"GetResourceView"> {
 
   override onInitComplelte() {
     const { guide } = kinds[this.data.type];
-    const button = this.rows.children.at(LoginData.paid?.switch ? 1 : 0)?.findComponent(Button);
+    const button = this.rows.children.at(isShopOpen() ? 1 : 0)?.findComponent(Button);
     if (guide && button) hintOnce(guide, ViewType.GetResourceView, button.node);
   }
 
@@ -74,7 +76,7 @@ export class GetResourceView extends BaseView<"GetResourceView"> {
     const [offer, ...ways] = list;
     this.title.string = title;
     this.rows.removeChildren();
-    if (offer && LoginData.paid?.switch) this.rows.add(this.header(kind, offer));
+    if (offer && isShopOpen()) this.rows.add(this.header(kind, offer));
     for (const way of ways) {
       if (!isDone(way)) this.rows.add(<GetResourceItem way={way} onLeave={() => this.hide()} />);
     }
@@ -110,6 +112,9 @@ export class GetResourceView extends BaseView<"GetResourceView"> {
     );
   }
 }
+
+/** The offer at the top leads to the shop. */
+const isShopOpen = () => Boolean(LoginData.paid?.switch) && isUnlockFeature(FeatureType.Shop);
 
 /** The way to the new player's goals is hidden once they are finished. */
 const isDone = ({ goto = "" }: Partial<ResourceOffer>) => goto.includes("newGold") && LoginData.newGoal.finish === 1;

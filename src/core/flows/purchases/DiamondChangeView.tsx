@@ -89,7 +89,7 @@ export class DiamondChangeView extends BaseView<"DiamondChangeView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { iconPath, num, money, money10Bet, numAdd10Bet } = this.data;
     this.show(1, num, money);
     this.show(10, Math.round((num * money10Bet) / money), money10Bet);

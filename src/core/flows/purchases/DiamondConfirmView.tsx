@@ -1,4 +1,5 @@
 import type { RichText } from "#engine";
+import { mayHaveActed } from "../../data/intake.ts";
 import { TextButton } from "../../kit/buttons/TextButton.tsx";
 import { Message } from "../../kit/dialogs/Message.tsx";
 import { Dialog } from "../../kit/panels/Dialog.tsx";
@@ -37,7 +38,6 @@ declare module "#core/feature.ts" {
 /** Asks before diamonds are spent, and buys. */
 export class DiamondConfirmView extends BaseView<"DiamondConfirmView"> {
   private desc!: RichText;
-  private isBuying = false;
 
   override render() {
     return (
@@ -52,8 +52,7 @@ export class DiamondConfirmView extends BaseView<"DiamondConfirmView"> {
     return this.data.isNormal ? 1 : this.data.buyCnt;
   }
 
-  override onOpen() {
-    this.isBuying = false;
+  override draw() {
     const { type, cnt, diamond } = this.data;
     const { name, unit } = getRewardObj(type);
     this.desc.values = { 1: formatNum(diamond * this.packs), 2: formatNum(cnt * this.packs), 3: unit, 4: name };
@@ -62,7 +61,6 @@ export class DiamondConfirmView extends BaseView<"DiamondConfirmView"> {
 
   private buy() {
     const { data } = this;
-    if (this.isBuying) return;
     if (data.diamond * this.packs > LoginData.diamond) {
       TipDefeat.show(i18n.t("ui_shop27"));
       showOffer("diamond");
@@ -73,19 +71,12 @@ export class DiamondConfirmView extends BaseView<"DiamondConfirmView"> {
       this.hide();
       return;
     }
-    this.isBuying = true;
-    claim(
-      ServerMsg.shop_buy_diamond_item,
-      { id: data.id, buyCnt: data.buyCnt },
-      {
-        onReply: (reply) => {
-          data.callFunc?.(reply);
-          this.hide();
-        },
-        onFail: () => {
-          this.isBuying = false;
-        },
-      },
-    );
+    const onReply = (reply: Reply<"/shop/buy-diamond-item">) => {
+      data.callFunc?.(reply);
+      this.hide();
+    };
+    // It may be bought although no reply has come. Another tap here would buy it twice.
+    const onFail = (code: number) => mayHaveActed(code) && this.hide();
+    claim(ServerMsg.shop_buy_diamond_item, { id: data.id, buyCnt: data.buyCnt }, { onReply, onFail });
   }
 }

@@ -1,4 +1,5 @@
 import { Component, type Easing, Node, Sprite, stopTweens, tween } from "#engine";
+import { hold } from "../locks/hold.ts";
 import { Bulbs } from "./Bulbs.tsx";
 import { DrawSounds } from "./drawSounds.ts";
 
@@ -119,6 +120,11 @@ export class PrizeWheel extends Component {
     }
     landing.call(() => this.land(index, done)).start();
     this.swing(this.swings);
+  }
+
+  /** Lands on a slot. Resolves when the wheel stands, and at once when it leaves the screen: the prize is won anyway. */
+  async landOn(index: number) {
+    if (this.node.activeInTree) await new Promise<void>((stands) => this.stopAt(index, hold(this, stands)));
   }
 
   /** Stops where it is, with no slot lit: for a request that has failed. */

@@ -1,12 +1,17 @@
 import { Component, stopTweens, type ToggleGroup, tween } from "#engine";
+import type { Served } from "../../data/served.ts";
 import { coverTouches } from "../locks/coverTouches.tsx";
 import type { Release } from "../locks/hold.ts";
 
 /** The base of a tab page that fetches its data or has effects of its own. */
 export class TabPage extends Component {
+  /** The record that it shows, if that is one of its own. */
+  readonly record?: Pick<Served, "fetch">;
+
   /** Requests and stores what the page needs, while it is still hidden. Calls exactly one of the callbacks. */
-  fetch(done: () => void, _failed: () => void) {
-    done();
+  fetch(done: () => void, failed: () => void) {
+    if (this.record) this.record.fetch().then(done, failed);
+    else done();
   }
 
   /** Fills the page. It must be repeatable; `refresh` calls it. */

@@ -103,21 +103,18 @@ export class PaidCoolGiftItem extends BaseItem<CoolStep> {
   }
 
   /** The rows show the old ladder until this has ended. */
-  private playTaken(willLeave: boolean) {
+  private async playTaken(willLeave: boolean) {
     if (!this.isValid || !this.button) return;
-    const uncover = coverTouches(this, 2);
-    const stamp = () =>
+    const uncover = coverTouches(this);
+    try {
+      await tween(this.button).to(0.5, { scale: 0 }, "backIn").played();
       this.node.add(
         <Skeleton src="spine/gift/taken" x={buttonX} ref={(mark) => mark.play("animation1", { next: "animation2" })} />,
       );
-    tween(this.button)
-      .to(0.5, { scale: 0 }, "backIn")
-      .call(stamp)
-      .delay(0.3)
-      .call(() => {
-        uncover();
-        EventCenter.dispatchEvent(willLeave ? EventConst.CoolGiftListDel : EventConst.CoolGiftListRefresh);
-      })
-      .start();
+      await this.after(0.3);
+    } finally {
+      uncover();
+    }
+    EventCenter.dispatchEvent(willLeave ? EventConst.CoolGiftListDel : EventConst.CoolGiftListRefresh);
   }
 }

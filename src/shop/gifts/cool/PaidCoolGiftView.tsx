@@ -10,8 +10,8 @@ import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { Node, Skeleton, Sprite, tween, use } from "#engine";
-import { GateLift } from "../../gates/GateLift.ts";
 import { isRunning } from "../../model/PaidProxy.ts";
+import { GateLift } from "../../offers/GateLift.ts";
 import { themeColours } from "../faces.ts";
 import { type CoolStep, PaidCoolGiftItem, rowSize } from "./PaidCoolGiftItem.tsx";
 
@@ -78,20 +78,19 @@ export class PaidCoolGiftView extends BaseView {
     return this.list.items.filter(({ active }) => active).sort((a, b) => b.y - a.y);
   }
 
-  private removeTopRow() {
-    const uncover = coverTouches(this, 1);
-    const { rows } = this;
-    const moves = rows.map((row, index) =>
-      index ? tween(row).by(0.3, { y: rowHeight + spacing }, "sineInOut") : tween(row).to(0.3, { scale: 0 }, "quadOut"),
-    );
-    tween(this.head)
-      .together(...moves)
-      .call(() => {
-        for (const row of rows) row.scale = 1;
-        uncover();
-        this.refresh();
-      })
-      .start();
+  private async removeTopRow() {
+    const [top, ...others] = this.rows;
+    const uncover = coverTouches(this);
+    try {
+      for (const row of others)
+        tween(row)
+          .by(0.3, { y: rowHeight + spacing }, "sineInOut")
+          .start();
+      if (top) await tween(top).to(0.3, { scale: 0 }, "quadOut").set({ scale: 1 }).played();
+    } finally {
+      uncover();
+    }
+    this.refresh();
   }
 
   private refresh() {

@@ -17,6 +17,8 @@ export class PaidNewGiftBView extends BaseView {
   private marks!: Node;
   private page!: Node;
   private action!: Node;
+  /** The day whose tab was selected because it can be claimed. */
+  private due = -1;
 
   override render() {
     return (
@@ -38,6 +40,7 @@ export class PaidNewGiftBView extends BaseView {
 
   override onOpen() {
     this.tabs.selected = 0;
+    this.due = -1;
     SoundManager._ins.playEffect(SoundType.gift_starter);
   }
 
@@ -50,7 +53,8 @@ export class PaidNewGiftBView extends BaseView {
     if (!gift || !this.isValid) return;
     const { id, price, isPay, list } = gift;
     const claimable = list.findIndex(isClaimable);
-    if (claimable >= 0) this.tabs.selected = claimable;
+    if (claimable >= 0 && claimable !== this.due) this.tabs.selected = claimable;
+    this.due = claimable;
     this.showDay(this.tabs.selected);
 
     this.marks.removeChildren();

@@ -5,8 +5,7 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { LayerType } from "#core/view/layers.ts";
-import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/openView.ts";
 import type { Node } from "#engine";
 import { GiftSeriesView } from "../GiftSeriesView.tsx";
 import type { MarketBox, MarketCandidate, MarketSlot } from "../wire.ts";
@@ -21,7 +20,7 @@ export class PaidSupermarketGiftView extends GiftSeriesView {
   protected readonly caption = "ui_shop227";
   protected override readonly faceHeight = 150;
   protected override readonly sound = SoundType.gift_market;
-  /** The slot whose picker is open. */
+  /** The slot whose picker was opened last. */
   private picking?: { box: MarketBox; slot: MarketSlot };
 
   override handlers = {
@@ -41,13 +40,9 @@ export class PaidSupermarketGiftView extends GiftSeriesView {
   }
 
   private openPicker(box: MarketBox, slot: MarketSlot, node: Node) {
-    const forget = () => (this.picking = undefined);
     this.picking = { box, slot };
-    UIView._ins.showView(ViewType.PaidSupermarketSelectNode, LayerType.uiLayer, {
-      data: { rewards: slot.rewardsPre, pos: this.node.toLocal(node.toWorld()) },
-      closeCall: forget,
-      failCall: forget,
-    });
+    const pos = this.node.toLocal(node.toWorld());
+    openView(ViewType.PaidSupermarketSelectNode, { rewards: slot.rewardsPre, pos });
   }
 
   private sendPick(candidate: MarketCandidate) {

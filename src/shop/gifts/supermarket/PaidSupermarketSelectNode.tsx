@@ -16,7 +16,7 @@ declare module "#core/feature.ts" {
 
 /** Lets the player pick the reward for a slot of a supermarket box. */
 export class PaidSupermarketSelectNode extends ChoiceBubble<"PaidSupermarketSelectNode"> {
-  override onOpen() {
+  override draw() {
     const { rewards, pos } = this.data;
     this.offer(rewards, { slot: pos, room: 0.2 * stage.width, gap: 50 }, (candidate) =>
       EventCenter.dispatchEvent(EventConst.PaidSupermarketSelectNode, candidate),

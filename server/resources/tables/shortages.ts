@@ -1,0 +1,121 @@
+import type { Rewards } from "#core/data/wire.ts";
+import type { TextKey } from "../../core/texts.ts";
+
+/** A way to get more of something. */
+export interface Way {
+  /** A picture under `image`. */
+  icon: string;
+  title: TextKey;
+  des: TextKey;
+  button: TextKey;
+  /** A navigation code. */
+  goto: string;
+  /** The feature that it leads to; the row is locked until its prestige is reached. */
+  system?: string;
+}
+
+/** An advert that brings some of it, a few times a day. */
+export interface VideoWay extends Pick<Way, "icon" | "title" | "des"> {
+  /** Different for each in all lists. */
+  id: number;
+  rewards: Rewards;
+  limit: number;
+}
+
+interface Shortage {
+  title: TextKey;
+  /** Where the paid offer at the top leads, what it says, and its price in tenths of the full one. */
+  offer?: { goto: string; des: TextKey; discount: number };
+  ways: (Way | VideoWay)[];
+}
+
+const video = (id: number, icon: string, rewards: Rewards): VideoWay => ({
+  id,
+  rewards,
+  limit: 3,
+  icon: `comIcon/${icon}`,
+  title: "get_resource12",
+  des: "get_resource13",
+});
+
+const dailyTasks: Way = {
+  icon: "ways/tasks",
+  title: "get_resource10",
+  des: "get_resource11",
+  button: "get_resource26",
+  goto: "dailyTask",
+  system: "dailyTask",
+};
+
+/** What the client proposes to a player who is short of something. */
+export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "littlePet", Shortage> = {
+  diamond: {
+    title: "get_resource04",
+    offer: { goto: "shop_diamond", des: "tips30", discount: 5 },
+    ways: [video(101, "comIcon_diamond2", { diamond: 5 }), dailyTasks],
+  },
+  wood: {
+    title: "get_resource05",
+    offer: { goto: "shop_hot", des: "get_resource_pack", discount: 5 },
+    ways: [
+      video(102, "comIcon_wood2", { wood: 30 }),
+      {
+        icon: "ways/board",
+        title: "get_resource14",
+        des: "get_resource15",
+        button: "get_resource27",
+        goto: "dice",
+      },
+      {
+        icon: "ways/ship",
+        title: "get_resource16",
+        des: "get_resource17",
+        button: "get_resource27",
+        goto: "cargoShip",
+        system: "cargoShip",
+      },
+    ],
+  },
+  petFood: {
+    title: "get_resource06",
+    offer: { goto: "shop_hot", des: "get_resource_pack", discount: 5 },
+    ways: [
+      video(103, "comIcon_petFood", { petFood: 20 }),
+      {
+        icon: "comIcon/comIcon_petFood",
+        title: "get_resource20",
+        des: "get_resource21",
+        button: "get_resource27",
+        goto: "pet",
+        system: "pet",
+      },
+    ],
+  },
+  petBoxKey: {
+    title: "get_resource07",
+    offer: { goto: "shop_hot", des: "get_resource_pack", discount: 5 },
+    ways: [
+      {
+        icon: "comIcon/comIcon_petBoxKey1",
+        title: "get_resource20",
+        des: "get_resource_keys",
+        button: "get_resource27",
+        goto: "selectWayView",
+        system: "pet",
+      },
+    ],
+  },
+  littlePet: {
+    title: "littlePet06",
+    ways: [
+      {
+        icon: "comIcon/comIcon_heart",
+        title: "littlePet23",
+        des: "mergeDes198",
+        button: "get_resource28",
+        goto: "littlePetShop",
+        system: "merge",
+      },
+    ],
+  },
+};

@@ -1,0 +1,30 @@
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { Follow, TextButton } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { Component, Node, use } from "#engine";
+import { isForeverVip, isPaidVersion } from "../../model/PaidProxy.ts";
+
+/** Leads from an advert's offer to the life card, which doubles its reward. */
+export class PaidVipTipBuy extends Component {
+  override render() {
+    const button = (
+      <TextButton
+        name="BtnGotoVip"
+        text="tips39"
+        icon="image/comIcon/comIcon_vipDay"
+        colour="purple"
+        isSmall
+        size={[560, 64]}
+        onClick={() => DataProxy.gotoAimNew("privilege0_hand")}
+      />
+    );
+    const run = () => {
+      button.active = isPaidVersion() && !isForeverVip();
+    };
+    return (
+      <Node size={[560, 64]} components={[use(Follow, { events: [EventConst.RefreshVip], run })]}>
+        {button}
+      </Node>
+    );
+  }
+}
