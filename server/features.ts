@@ -26,8 +26,15 @@ import { join, joinLogin } from "./core/join.ts";
 import { coreParts } from "./core/parts.ts";
 import type { Beginnings, PlayerParts, WorldParts } from "./core/state.ts";
 import type { Visit } from "./core/visit.ts";
-import { daily } from "./daily/feature.ts";
+import { dailyEnergy } from "./daily/energy/feature.ts";
+import { redFlower } from "./daily/flower/feature.ts";
 import { invest } from "./daily/invest/feature.ts";
+import { invitations } from "./daily/invite/feature.ts";
+import { onlineReward } from "./daily/online/feature.ts";
+import { popularize } from "./daily/popularize/feature.ts";
+import { sharing } from "./daily/sharing/feature.ts";
+import { signIn } from "./daily/welfare/signIn.ts";
+import { dailyTasks } from "./daily/welfare/tasks.ts";
 import { cards } from "./games/cards/feature.ts";
 import { jigsaw } from "./games/jigsaw/feature.ts";
 import { slingshot } from "./games/slingshot/feature.ts";
@@ -101,7 +108,14 @@ export const features = [
   limitRank,
   comparison,
   selection,
-  ...daily,
+  signIn,
+  dailyTasks,
+  dailyEnergy,
+  onlineReward,
+  invitations,
+  sharing,
+  popularize,
+  redFlower,
   invest,
   slingshot,
   jigsaw,

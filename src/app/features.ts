@@ -9,10 +9,22 @@ import { leaguePass } from "../battle/pass/feature.ts";
 import { petPeak } from "../battle/peak/feature.ts";
 import { road } from "../battle/road/feature.ts";
 import { board } from "../board/feature.ts";
-import { contests } from "../contests/feature.ts";
-import { daily } from "../daily/feature.ts";
+import { comparison } from "../contests/comparison/feature.ts";
+import { limitRank } from "../contests/limitRank/feature.ts";
+import { mayorPass } from "../contests/mayor/feature.ts";
+import { rankings } from "../contests/ranks/feature.ts";
+import { selection } from "../contests/selection/feature.ts";
+import { festivals } from "../daily/festivals.ts";
+import { redFlower } from "../daily/flower/feature.ts";
 import { invest } from "../daily/invest/feature.ts";
-import { games } from "../games/feature.ts";
+import { invitations } from "../daily/invite/feature.ts";
+import { onlineReward } from "../daily/online/feature.ts";
+import { popularize } from "../daily/popularize/feature.ts";
+import { sharing } from "../daily/sharing/feature.ts";
+import { dailyWelfare } from "../daily/welfare/feature.ts";
+import { cards } from "../games/cards/feature.ts";
+import { jigsaw } from "../games/jigsaw/feature.ts";
+import { slingshot } from "../games/slingshot/feature.ts";
 import { guide } from "../guide/feature.ts";
 import { guildBoss } from "../guild/boss/feature.ts";
 import { guild } from "../guild/feature.ts";
@@ -66,9 +78,21 @@ export const features: Feature[] = [
   welfare,
   gifts,
   paidOffers,
-  games,
-  contests,
-  daily,
+  slingshot,
+  jigsaw,
+  cards,
+  rankings,
+  limitRank,
+  selection,
+  comparison,
+  mayorPass,
+  dailyWelfare,
+  onlineReward,
+  invitations,
+  sharing,
+  popularize,
+  redFlower,
+  festivals,
   invest,
   merge,
   parking,

@@ -77,6 +77,7 @@ const exceptions: Record<string, string[]> = {
     "SlingshotView (visiting)",
     "ChatView (private with menu)",
   ],
+  "It answers a message that later ones push out of sight": ["ChatView (jigsaw offers)", "ChatView (slingshot offers)"],
 };
 
 const excepted = new Set(Object.values(exceptions).flat());

@@ -5,7 +5,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { front } from "#platform/front.ts";
 import { getBuildFinishBuilds, islandData } from "#town/model/IslandProxy.ts";
-import { markSigned } from "../../server/daily/signIn.ts";
+import { markSigned } from "../../server/daily/welfare/signIn.ts";
 import { finishGuides } from "../../server/guide/progress.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";

@@ -7,7 +7,7 @@ import { trader } from "../../server/board/tables/events.ts";
 import { sumBy } from "../../server/core/numbers.ts";
 import { Random } from "../../server/core/random.ts";
 import { sumRewards } from "../../server/core/wallet.ts";
-import { exchangeList } from "../../server/daily/tables/popularize.ts";
+import { exchangeList } from "../../server/daily/popularize/tables.ts";
 import { odds, packs } from "../../server/games/cards/tables.ts";
 import { boxContents as birdBoxes, exchanges, qualities } from "../../server/games/slingshot/tables.ts";
 import { wishLevels, wishPrice, wishPrizes } from "../../server/guild/goldWash/tables/rewards.ts";
