@@ -76,6 +76,7 @@ const exceptions: Record<string, string[]> = {
   "It leads to the first in a list, which is another one later": [
     "SlingshotView (visiting)",
     "ChatView (private with menu)",
+    "ChatView (pairing cards)",
   ],
   "It answers a message that later ones push out of sight": ["ChatView (jigsaw offers)", "ChatView (slingshot offers)"],
 };
