@@ -13,7 +13,7 @@ import { Button, Node, RichText, Sprite, use } from "#engine";
 import { FeaturedFight } from "./FeaturedFight.tsx";
 import { PetPeakBaseNode } from "./PetPeakBaseNode.ts";
 import { PeakStatus, peakImages, petPeak } from "./PetPeakProxy.ts";
-import { Balance, betCoin, inks, PhaseClock } from "./pieces.tsx";
+import { Balance, betCoin, CornerButton, inks, PhaseClock } from "./pieces.tsx";
 
 const ownPlace = () => ({ 1: petPeak.Data.nowRank || "1000+" });
 const notice = { isOnLight: true, color: colours.text, fontSize: 28, lineHeight: 42, maxWidth: 560 };
@@ -37,16 +37,7 @@ export class PetPeakBaseGuess extends PetPeakBaseNode {
       <Node name="PetPeakBaseGuess" components={[follow]}>
         {this.phase}
         {this.balance}
-        <TextButton
-          name="BtnLog"
-          text="ui_pets478"
-          colour="blue"
-          isSmall
-          size={[180, 72]}
-          x={266}
-          y={452}
-          onClick={openLog}
-        />
+        <CornerButton name="BtnLog" text="ui_pets478" onClick={openLog} />
       </Node>
     );
   }

@@ -1,4 +1,4 @@
-import { Caption, Follow, Ground, Tabs, TextButton } from "#core/kit/index.ts";
+import { Caption, Follow, Ground, Tabs } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -9,7 +9,7 @@ import { Button, Node, Sprite, type ToggleGroup, use } from "#engine";
 import { BracketTree } from "./BracketTree.tsx";
 import { PetPeakBaseNode } from "./PetPeakBaseNode.ts";
 import { peakImages, petPeak } from "./PetPeakProxy.ts";
-import { inks, PhaseClock } from "./pieces.tsx";
+import { CornerButton, inks, PhaseClock } from "./pieces.tsx";
 
 const lastGroup = 7;
 const statusTexts: Partial<Record<number, string>> = {
@@ -49,16 +49,7 @@ export class PetPeakBaseMatch extends PetPeakBaseNode {
           y={450}
           onSelect={() => this.show()}
         />
-        <TextButton
-          name="BtnMine"
-          text="ui_pets487"
-          colour="blue"
-          isSmall
-          size={[180, 72]}
-          x={266}
-          y={452}
-          onClick={openOwnFights}
-        />
+        <CornerButton name="BtnMine" text="ui_pets487" onClick={openOwnFights} />
       </Node>
     );
   }

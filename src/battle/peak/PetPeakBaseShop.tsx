@@ -15,7 +15,7 @@ import { openView } from "#core/view/openView.ts";
 import { type Button, Layout, Node, Sprite, use } from "#engine";
 import { PetPeakBaseNode } from "./PetPeakBaseNode.ts";
 import { peakImages, petPeak, refreshData, setDots } from "./PetPeakProxy.ts";
-import { Balance, inks, peakCoin } from "./pieces.tsx";
+import { Balance, CornerButton, inks, peakCoin } from "./pieces.tsx";
 import type { PetPeakExchangeEntry } from "./wire.ts";
 
 const cardSize: [number, number] = [224, 330];
@@ -81,16 +81,7 @@ export class PetPeakBaseShop extends PetPeakBaseNode {
       <Node name="PetPeakBaseShop" components={[use(Follow, { events, run: () => this.show() })]}>
         {this.balance}
         <Caption {...inks.won} text="ui_pets490" fontSize={44} y={454} />
-        <TextButton
-          name="BtnLog"
-          text="ui_pets489"
-          colour="blue"
-          isSmall
-          size={[180, 72]}
-          x={266}
-          y={452}
-          onClick={openLog}
-        />
+        <CornerButton name="BtnLog" text="ui_pets489" onClick={openLog} />
         <Node size={[732, 874]} y={-30}>
           <Ground src={`${peakImages}board`} />
         </Node>
