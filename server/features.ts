@@ -11,9 +11,6 @@ import { peak } from "./battle/peak/feature.ts";
 import { leagueRanks } from "./battle/ranks/feature.ts";
 import { road } from "./battle/road/feature.ts";
 import { board } from "./board/feature.ts";
-import { fruitOrder } from "./board/fruit/feature.ts";
-import { threeDayRace } from "./board/race/feature.ts";
-import { raids } from "./board/raids/feature.ts";
 import { comparison } from "./contests/comparison/feature.ts";
 import { limitRank } from "./contests/limitRank/feature.ts";
 import { mayorPass } from "./contests/mayor/feature.ts";
@@ -84,11 +81,12 @@ import { store } from "./shop/store/feature.ts";
 import { welfare } from "./shop/welfare/feature.ts";
 import { chat } from "./social/chat/feature.ts";
 import { friends } from "./social/friends/feature.ts";
-import { adService } from "./town/adService.ts";
-import { cargoShip } from "./town/cargoShip.ts";
+import { adService } from "./town/adService/feature.ts";
+import { cargoShip } from "./town/cargoShip/feature.ts";
 import { town } from "./town/feature.ts";
-import { lostItem } from "./town/lostItem.ts";
-import { satisfaction } from "./town/satisfaction.ts";
+import { lostItem } from "./town/lostItem/feature.ts";
+import { satisfaction } from "./town/satisfaction/feature.ts";
+import { videoOffers } from "./town/videoOffers/feature.ts";
 
 /** Every feature of the server. Hooks run in this order: later ones rely on the bag, the town and the unlocks. */
 export const features = [
@@ -97,14 +95,12 @@ export const features = [
   account,
   town,
   hud,
+  videoOffers,
   adService,
   cargoShip,
   lostItem,
   satisfaction,
-  board,
-  fruitOrder,
-  threeDayRace,
-  raids,
+  ...board,
   limitRank,
   comparison,
   selection,

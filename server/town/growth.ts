@@ -1,6 +1,6 @@
 import type { Growth } from "#town/wire.ts";
 import { titleAt } from "../account/tables/titles.ts";
-import { videoNew } from "../board/freebies.ts";
+import { videoNew } from "../board/free/feature.ts";
 import type { Visit } from "../core/visit.ts";
 import { zoneRivals } from "../core/zones.ts";
 import { lastingSpeed, speedOf } from "./income.ts";

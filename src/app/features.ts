@@ -2,13 +2,28 @@ import { record } from "#core/data/record.ts";
 import type { Feature } from "#core/feature.ts";
 import { more } from "#core/flows/more/more.ts";
 import { platformFeature } from "#platform/feature.ts";
+import { adService } from "#town/adService/feature.ts";
+import { builds } from "#town/builds/feature.ts";
+import { cargoShip } from "#town/cargoShip/feature.ts";
 import { town } from "#town/feature.ts";
+import { lostItem } from "#town/lostItem/feature.ts";
+import { map } from "#town/map/feature.ts";
+import { offlineIncome } from "#town/offline/feature.ts";
+import { satisfaction } from "#town/satisfaction/feature.ts";
+import { trouble } from "#town/trouble/feature.ts";
+import { videoOffers } from "#town/videoOffers/feature.ts";
 import { explore } from "../battle/explore/feature.ts";
 import { league } from "../battle/league/feature.ts";
 import { leaguePass } from "../battle/pass/feature.ts";
 import { petPeak } from "../battle/peak/feature.ts";
 import { road } from "../battle/road/feature.ts";
+import { business } from "../board/business/feature.ts";
 import { board } from "../board/feature.ts";
+import { freebies } from "../board/free/feature.ts";
+import { fruitOrder } from "../board/fruit/feature.ts";
+import { threeDayRace } from "../board/race/feature.ts";
+import { raids } from "../board/raids/feature.ts";
+import { redBags } from "../board/redBags/feature.ts";
 import { comparison } from "../contests/comparison/feature.ts";
 import { limitRank } from "../contests/limitRank/feature.ts";
 import { mayorPass } from "../contests/mayor/feature.ts";
@@ -53,8 +68,23 @@ export const features: Feature[] = [
   more,
   platformFeature,
   town,
+  builds,
+  map,
+  offlineIncome,
+  trouble,
+  videoOffers,
+  adService,
+  cargoShip,
+  lostItem,
+  satisfaction,
   hud,
   board,
+  raids,
+  redBags,
+  fruitOrder,
+  threeDayRace,
+  business,
+  freebies,
   guide,
   pets,
   petWheel,

@@ -30,6 +30,14 @@ const exceptions: Record<string, string[]> = {
     "ComparisonStartView",
     "ComparisonEndView (failed)",
     "CardInfoView (upgraded)",
+    "AttackView",
+    "AttackMapView (hit)",
+    "AttackMapView (caught)",
+    "AdView",
+    "AdActionView (stopped)",
+    "AdActionView (visitors)",
+    "RedbagNewView",
+    "AttackInfoView",
     "SlingshotStartView",
     "BalloonGuildTaskView (waiting)",
     "BalloonGuildTaskGiveUpView",
@@ -49,6 +57,9 @@ const exceptions: Record<string, string[]> = {
     "PetsCultivatingFinishView",
     "PetsSellView",
     "PetsSellMoreView",
+    "FreighterView (locked)",
+    "StoreLedgerView",
+    "BuildLockSuccessView",
     "MergeUpProduceView (running)",
     "MergeUnlockIconView (goods)",
   ],
@@ -71,6 +82,7 @@ const exceptions: Record<string, string[]> = {
     "PetPeakView (groups)",
     "PetPeakResultView",
   ],
+  "Its ticker runs on": ["ScratchCardView"],
   "Visitors pay between the two openings": ["GetGoldView"],
   "Each opening replays what has changed since the last": ["BestMayorView (VIP, levelling up)"],
   "It leads to the first in a list, which is another one later": [
@@ -84,7 +96,20 @@ const exceptions: Record<string, string[]> = {
 const excepted = new Set(Object.values(exceptions).flat());
 
 /** In the other folders of `src`, only the views that are drawn anew. */
-const finished = ["battle", "contests", "core", "daily", "games", "merge", "parking", "pets", "shop", "social"];
+const finished = [
+  "battle",
+  "board",
+  "contests",
+  "core",
+  "daily",
+  "games",
+  "merge",
+  "parking",
+  "pets",
+  "shop",
+  "social",
+  "town",
+];
 
 const checked = new Set(
   readdirSync("src", { recursive: true, encoding: "utf8" })

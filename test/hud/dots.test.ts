@@ -23,7 +23,7 @@ import { photos as photoRules } from "../../server/pets/photo/tables.ts";
 import { startGift } from "../../server/shop/gifts/runs.ts";
 import { petFund, prestigeFund } from "../../server/shop/privileges/tables.ts";
 import { rechargeTiers } from "../../server/shop/store/tables.ts";
-import { service } from "../../server/town/tables/adService.ts";
+import { service } from "../../server/town/adService/tables.ts";
 import { outdatedOnMainScreen } from "../driver/mainScreen.ts";
 import { leave } from "../driver/ways.ts";
 import { Game } from "../driver.ts";

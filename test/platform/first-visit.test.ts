@@ -108,9 +108,10 @@ it("hands out what the town has earned while the player was away", async () => {
   const button = "OfflineView/BtnNormal";
   await game.until(() => game.find(button));
   const { gold } = LoginData;
+  const { attack, ad } = islandData.offlineInfo;
   await game.tap(button);
   await game.tap("ComReward2/eBtn");
-  expect(LoginData.gold - gold).toBeCloseTo(60 * speed, -3);
+  expect(LoginData.gold - gold + attack + ad).toBeCloseTo(60 * speed, -3);
   expect(game.faults).toEqual([]);
 });
 

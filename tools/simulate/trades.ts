@@ -3,7 +3,7 @@ import { boxCount, dropsByQuality } from "#games/slingshot/wire.ts";
 import { extraWishes } from "#guild/goldWash/wireKinds.ts";
 import { ticketOffers } from "../../server/battle/league/tables.ts";
 import { bets, goods as peakGoods, roundCount } from "../../server/battle/peak/tables.ts";
-import { trader } from "../../server/board/tables/events.ts";
+import { trader } from "../../server/board/business/tables.ts";
 import { sumBy } from "../../server/core/numbers.ts";
 import { Random } from "../../server/core/random.ts";
 import { sumRewards } from "../../server/core/wallet.ts";
@@ -21,7 +21,7 @@ import { upbringings } from "../../server/pets/nursery/tables.ts";
 import { childPedigreeConfig, species } from "../../server/pets/tables/pets.ts";
 import { wheelSlots } from "../../server/pets/wheel/tables.ts";
 import { shopDiamondItemConfigs } from "../../server/shop/diamondItems.ts";
-import { timber } from "../../server/town/tables/cargo.ts";
+import { timber } from "../../server/town/cargoShip/tables.ts";
 import { type Roll, worthOf } from "./worths.ts";
 
 /** Goods for goods. Where chance decides, `gain` is the average. */
