@@ -20,6 +20,12 @@ import type { PetPeakExchangeEntry } from "./wire.ts";
 
 const cardSize: [number, number] = [224, 330];
 
+/** Puts out the dot, so that the player can save for the dear goods. */
+async function seeShop() {
+  setDots({ exchangeDot: 0 });
+  await ask("/pet-peak/show", { getPlayers: 0, shopSeen: 1 });
+}
+
 async function openLog() {
   const { list } = await ask("/pet-peak/exchange-history", {});
   openView(ViewType.ComLogView, {
@@ -100,7 +106,7 @@ export class PetPeakBaseShop extends PetPeakBaseNode {
   }
 
   private show() {
-    if (LoginData.activity.petPeak?.exchangeDot) setDots({ exchangeDot: 0 });
+    if (LoginData.activity.petPeak?.exchangeDot) seeShop();
     this.balance.removeChildren();
     this.balance.add(<Balance coin={peakCoin} count={petPeak.Data.petPeakCoin} />);
     this.list.replaceAll(petPeak.Data.exchangeList);

@@ -97,7 +97,8 @@ declare module "#core/data/wire.ts" {
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/pet-peak/show": {
-      params: { getPlayers: Flag };
+      /** `shopSeen` puts the shop's dot out for this week. */
+      params: { getPlayers: Flag; shopSeen?: Flag };
       reply: Omit<PetPeakData, "players"> & Partial<PetPeakData> & { guessDot: Flag; exchangeDot: Flag };
     };
     "/pet-peak/get-guess-info": { reply: Pick<PetPeakData, "guessList"> };
