@@ -1,10 +1,15 @@
-import type { ActivityKey } from "#battle/road/wire.ts";
+import type { ActivityKey } from "#battle/explore/wire.ts";
 import type { LoginReply } from "#core/data/wire.ts";
 import type { Path } from "#core/net/wire.ts";
 import { account } from "./account/feature.ts";
-import { battle } from "./battle/feature.ts";
+import { explore } from "./battle/explore/feature.ts";
+import { leagueHistory } from "./battle/history/feature.ts";
+import { league } from "./battle/league/feature.ts";
+import { lineup } from "./battle/lineup/feature.ts";
+import { leaguePass } from "./battle/pass/feature.ts";
 import { peak } from "./battle/peak/feature.ts";
-import { exploration } from "./battle/road.ts";
+import { leagueRanks } from "./battle/ranks/feature.ts";
+import { road } from "./battle/road/feature.ts";
 import { board } from "./board/feature.ts";
 import { comparison } from "./contests/comparison/feature.ts";
 import { limitRank } from "./contests/limitRank/feature.ts";
@@ -50,8 +55,20 @@ import { unlocking } from "./hud/unlock/feature.ts";
 import { merge } from "./merge/feature.ts";
 import { parking } from "./parking/feature.ts";
 import { people } from "./people/feature.ts";
-import { petActivities } from "./pets/activities/feature.ts";
+import { petBoost } from "./pets/boost/feature.ts";
+import { petBoxes } from "./pets/box/feature.ts";
+import { petBusiness } from "./pets/business/feature.ts";
+import { petDetails } from "./pets/details/feature.ts";
 import { pets } from "./pets/feature.ts";
+import { goldPets } from "./pets/gold/feature.ts";
+import { petIndex } from "./pets/index/feature.ts";
+import { littlePets } from "./pets/little/feature.ts";
+import { nursery } from "./pets/nursery/feature.ts";
+import { petPairing } from "./pets/pairing/feature.ts";
+import { petPhotos } from "./pets/photo/feature.ts";
+import { petTraining } from "./pets/training/feature.ts";
+import { petTrips } from "./pets/trips/feature.ts";
+import { petWheel } from "./pets/wheel/feature.ts";
 import { platform } from "./platform/feature.ts";
 import { resources } from "./resources/feature.ts";
 import { diamondShop } from "./shop/diamondItems.ts";
@@ -124,7 +141,19 @@ export const features = [
   parking,
   people,
   pets,
-  petActivities,
+  nursery,
+  petDetails,
+  petTraining,
+  petPairing,
+  petBoxes,
+  petBusiness,
+  petBoost,
+  petWheel,
+  petTrips,
+  petIndex,
+  petPhotos,
+  goldPets,
+  littlePets,
   platform,
   resources,
   payments,
@@ -141,9 +170,14 @@ export const features = [
   coolLadder,
   supermarket,
   singlePacks,
-  battle,
+  lineup,
+  league,
+  leaguePass,
+  leagueRanks,
+  leagueHistory,
   peak,
-  exploration,
+  road,
+  explore,
   rankings,
   mayorPass,
   goldWash,

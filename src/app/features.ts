@@ -12,7 +12,11 @@ import { offlineIncome } from "#town/offline/feature.ts";
 import { satisfaction } from "#town/satisfaction/feature.ts";
 import { trouble } from "#town/trouble/feature.ts";
 import { videoOffers } from "#town/videoOffers/feature.ts";
-import { battle } from "../battle/feature.ts";
+import { explore } from "../battle/explore/feature.ts";
+import { league } from "../battle/league/feature.ts";
+import { leaguePass } from "../battle/pass/feature.ts";
+import { petPeak } from "../battle/peak/feature.ts";
+import { road } from "../battle/road/feature.ts";
 import { business } from "../board/business/feature.ts";
 import { board } from "../board/feature.ts";
 import { freebies } from "../board/free/feature.ts";
@@ -102,7 +106,11 @@ export const features: Feature[] = [
   petWheel,
   petBoxes,
   littlePets,
-  battle,
+  league,
+  leaguePass,
+  petPeak,
+  explore,
+  road,
   chat,
   friends,
   guild,

@@ -45,6 +45,18 @@ const exceptions: Record<string, string[]> = {
     "GuildMainView (map battle news)",
     "PetsPairChatView (picker)",
     "PetsPairChatView (chosen)",
+    "PetChallengeSuccessView",
+    "PetSmashBattleView (search)",
+    "PetSmashBattleView (wave)",
+    "PetSmashOpenView",
+    "PetSmashOpenView (new season)",
+    "LittlePetUpView (some)",
+    "LittlePetUpView (all)",
+    "PetsCultivatingView (waiting)",
+    "PetsCultivatingView (due)",
+    "PetsCultivatingFinishView",
+    "PetsSellView",
+    "PetsSellMoreView",
     "FreighterView (locked)",
     "StoreLedgerView",
     "BuildLockSuccessView",
@@ -68,6 +80,7 @@ const exceptions: Record<string, string[]> = {
     "PetPeakView (betting)",
     "PetPeakView (no bracket)",
     "PetPeakView (groups)",
+    "PetPeakResultView",
   ],
   "Its ticker runs on": ["ScratchCardView"],
   "Visitors pay between the two openings": ["GetGoldView"],
@@ -77,6 +90,7 @@ const exceptions: Record<string, string[]> = {
   "It leads to the first in a list, which is another one later": [
     "SlingshotView (visiting)",
     "ChatView (private with menu)",
+    "ChatView (pairing cards)",
   ],
   "It answers a message that later ones push out of sight": ["ChatView (jigsaw offers)", "ChatView (slingshot offers)"],
 };
@@ -85,6 +99,7 @@ const excepted = new Set(Object.values(exceptions).flat());
 
 /** In the other folders of `src`, only the views that are drawn anew. */
 const finished = [
+  "battle",
   "board",
   "contests",
   "core",
@@ -94,6 +109,7 @@ const finished = [
   "hud",
   "merge",
   "parking",
+  "pets",
   "platform",
   "shop",
   "social",

@@ -1,5 +1,5 @@
 import type { UnlockRow } from "#core/data/wire.ts";
-import { hubRecord } from "../../battle/hub.ts";
+import { hubRecord } from "../../battle/explore/hub.ts";
 import type { Feature } from "../../core/feature.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
