@@ -82,7 +82,7 @@ export class FreighterView extends BaseView {
     }
     submit(
       ServerMsg.cargo_ship_got,
-      { id: ware.id, price: ware.costNum },
+      { id: ware.id, price: ware.costNum, islandId: islandData.islandIdx },
       {
         onReply: (reply) => {
           const hasLeft = reply.cargoShip.status === ShipStatus.away;

@@ -16,7 +16,7 @@ const hasEnded = (seconds: number | undefined, record: object) => Boolean(second
 /** Re-reads the island's income when a buff has ended or a crate of goods is used up. */
 export class BoostEnds extends IslandPart {
   private readonly reread = new Retry(
-    fetching(ServerMsg.show_speed, {}, (reply) => this.take(reply)),
+    (ended) => fetching(ServerMsg.show_speed, { islandId: islandData.islandIdx }, (reply) => this.take(reply))(ended),
     this,
   );
   private isReading = false;

@@ -21,6 +21,7 @@ export function rereadSpecialVisitor() {
     if (isNews && status === GuestStatus.onTheWay) {
       EventCenter.dispatchEvent(EventConst.IslandRoleCreate, [[[arriveId, lastPlainLook + arriveId]]]);
     }
-    if (isNews && status === GuestStatus.arrived) HttpServer._ins.getReq(ServerMsg.show_speed, {}, takeBoosts);
+    if (isNews && status === GuestStatus.arrived)
+      HttpServer._ins.getReq(ServerMsg.show_speed, { islandId }, takeBoosts);
   });
 }
