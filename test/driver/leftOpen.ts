@@ -45,6 +45,18 @@ const exceptions: Record<string, string[]> = {
     "GuildMainView (map battle news)",
     "PetsPairChatView (picker)",
     "PetsPairChatView (chosen)",
+    "PetChallengeSuccessView",
+    "PetSmashBattleView (search)",
+    "PetSmashBattleView (wave)",
+    "PetSmashOpenView",
+    "PetSmashOpenView (new season)",
+    "LittlePetUpView (some)",
+    "LittlePetUpView (all)",
+    "PetsCultivatingView (waiting)",
+    "PetsCultivatingView (due)",
+    "PetsCultivatingFinishView",
+    "PetsSellView",
+    "PetsSellMoreView",
     "FreighterView (locked)",
     "StoreLedgerView",
     "BuildLockSuccessView",
@@ -68,13 +80,17 @@ const exceptions: Record<string, string[]> = {
     "PetPeakView (betting)",
     "PetPeakView (no bracket)",
     "PetPeakView (groups)",
+    "PetPeakResultView",
   ],
   "Its ticker runs on": ["ScratchCardView"],
   "Visitors pay between the two openings": ["GetGoldView"],
+  "It proposes a name at random": ["SelectRoleView"],
+  "The story goes on meanwhile": ["NewGuideAnimationView (step 3)"],
   "Each opening replays what has changed since the last": ["BestMayorView (VIP, levelling up)"],
   "It leads to the first in a list, which is another one later": [
     "SlingshotView (visiting)",
     "ChatView (private with menu)",
+    "ChatView (pairing cards)",
   ],
   "It answers a message that later ones push out of sight": ["ChatView (jigsaw offers)", "ChatView (slingshot offers)"],
 };
@@ -82,7 +98,23 @@ const exceptions: Record<string, string[]> = {
 const excepted = new Set(Object.values(exceptions).flat());
 
 /** In the other folders of `src`, only the views that are drawn anew. */
-const finished = ["board", "contests", "core", "daily", "games", "merge", "parking", "shop", "social", "town"];
+const finished = [
+  "battle",
+  "board",
+  "contests",
+  "core",
+  "daily",
+  "games",
+  "guide",
+  "hud",
+  "merge",
+  "parking",
+  "pets",
+  "platform",
+  "shop",
+  "social",
+  "town",
+];
 
 const checked = new Set(
   readdirSync("src", { recursive: true, encoding: "utf8" })
