@@ -2,7 +2,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { takeBoosts } from "../effects/boosts.ts";
+import { takeBoosts } from "../boosts/takeBoosts.ts";
 import { islandData, refreshIslandData } from "../model/IslandProxy.ts";
 import { GuestStatus } from "../rules/statuses.ts";
 

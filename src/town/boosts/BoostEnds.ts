@@ -9,7 +9,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { IslandPart } from "../island/IslandPart.ts";
 import { islandData } from "../model/IslandProxy.ts";
 import type { Boosts } from "../wire.ts";
-import { takeBoosts } from "./boosts.ts";
+import { takeBoosts } from "./takeBoosts.ts";
 
 const hasEnded = (seconds: number | undefined, record: object) => Boolean(seconds && !secondsLeft(seconds, record));
 
