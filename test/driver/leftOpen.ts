@@ -1,5 +1,3 @@
-import { readdirSync, readFileSync } from "node:fs";
-import { basename } from "node:path";
 import { Global } from "#core/state/Global.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
@@ -97,35 +95,6 @@ const exceptions: Record<string, string[]> = {
 
 const excepted = new Set(Object.values(exceptions).flat());
 
-/** In the other folders of `src`, only the views that are drawn anew. */
-const finished = [
-  "battle",
-  "board",
-  "contests",
-  "core",
-  "daily",
-  "games",
-  "guide",
-  "hud",
-  "merge",
-  "parking",
-  "pets",
-  "platform",
-  "shop",
-  "social",
-  "town",
-];
-
-const checked = new Set(
-  readdirSync("src", { recursive: true, encoding: "utf8" })
-    .filter((file) => file.endsWith("View.tsx"))
-    .filter(
-      (file) =>
-        finished.includes(file.split("/")[0]!) || readFileSync(`src/${file}`, "utf8").includes("override draw("),
-    )
-    .map((file) => basename(file, ".tsx")),
-);
-
 const textsOf = ({ view }: ListedWay) => {
   const node = UIView._ins.getView(ViewType[view]);
   return node?.activeInTree ? textsInSight(node) : null;
@@ -137,7 +106,7 @@ const textsOf = ({ view }: ListedWay) => {
  */
 export async function outdatedTexts(game: Game, way: ListedWay) {
   const found: Record<string, { leftOpen: string[]; anew: string[] }> = {};
-  if (excepted.has(way.title) || !checked.has(way.view)) return found;
+  if (excepted.has(way.title)) return found;
   await game.followAgain(way);
   for (const [absence, pass] of Object.entries(absences)) {
     await pass(game);
