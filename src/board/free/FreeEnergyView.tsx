@@ -18,7 +18,7 @@ const forms = {
   energy: { title: "ui_dice72", picture: "image/video/video_img5" },
   gold: { title: "ui_video19", picture: "image/video/video_img8" },
   wood: { title: "ui_video20", picture: "image/video/video_img9" },
-};
+} as const;
 
 declare module "#core/feature.ts" {
   interface Views {

@@ -14,6 +14,7 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
@@ -33,7 +34,7 @@ import { type JigsawReply, pieceNumbers } from "./wire.ts";
 const pictureY = 25;
 const guideSteps = { explain: 4, reward: 6 };
 
-const refuse = (text: string) => TipDefeat.show(i18n.t(text));
+const refuse = (text: TextKey) => TipDefeat.show(i18n.t(text));
 const hasVideosLeft = () => jigsaws.JigsawsData.freeVideoJigsaw < jigsaws.JigsawsData.freeVideoJigsawLimit;
 const listRows = () => [0, ...pieceNumbers].map(heldCount);
 

@@ -16,6 +16,7 @@ import {
 } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
@@ -24,7 +25,7 @@ import { islandData } from "../model/IslandProxy.ts";
 import { QuestStatus } from "../rules/statuses.ts";
 import { forgetFound, lostThingPicture, questStatus } from "./quest.ts";
 
-const speeches: Partial<Record<QuestStatus, string>> = {
+const speeches: Partial<Record<QuestStatus, TextKey>> = {
   [QuestStatus.found]: "ui_lost3",
   [QuestStatus.failed]: "ui_lost15",
 };
@@ -70,10 +71,10 @@ export class EventsLooking extends BaseView {
   }
 
   private buttonsFor(status: QuestStatus): Node[] {
-    const main = (text: string, onClick = () => this.close()) => (
+    const main = (text: TextKey, onClick = () => this.close()) => (
       <TextButton name="BtnMain" text={text} onClick={onClick} />
     );
-    const refuse = (text: string) => (
+    const refuse = (text: TextKey) => (
       <TextButton name="BtnRefuse" text={text} colour="blue" onClick={() => this.endQuest("false")} />
     );
     if (status === QuestStatus.found) return [main("ui_lost16", () => this.endQuest("true"))];

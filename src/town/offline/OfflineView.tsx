@@ -6,6 +6,7 @@ import { Bar, colours, Dialog, Field, ItemRow, Name, TextButton, Tile } from "#c
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { services } from "#core/plugins.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
@@ -154,7 +155,7 @@ export class OfflineView extends BaseView {
 interface LossProps {
   kind: (typeof losses)[number][0];
   name: string;
-  text: string;
+  text: TextKey;
   gold: number;
   onClick: () => void;
 }

@@ -8,6 +8,7 @@ import { Const } from "../../state/Const.ts";
 import { LoginData } from "../../state/LoginData.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
+import type { TextKey } from "../../tables/TextKey.ts";
 import { canShare } from "../../utils/channel.ts";
 import { setVideoIcon } from "../../utils/nodes.ts";
 import { Fit } from "../panels/Fit.ts";
@@ -31,7 +32,7 @@ declare module "#core/feature.ts" {
 
 interface Props extends NodeProps {
   /** The text key of its label. */
-  text: string;
+  text: TextKey;
   values?: PhraseValues;
   colour?: ButtonColour;
   /** The path of the reward's request; it names the advert in the statistics. */
