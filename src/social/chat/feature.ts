@@ -6,6 +6,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
+import { isGuildChatShown } from "#guild/chatLines.ts";
 import { isChatShown, chat as model } from "./ChatProxy.ts";
 import type { ChatView } from "./ChatView.tsx";
 import { chatPushes } from "./pushes.ts";
@@ -65,7 +66,7 @@ export const chat: Feature = {
       // A sign-in or re-entry follows an absence, so the world's history is fetched again.
       model.firstShow = true;
       EventCenter.dispatchEvent(EventConst.RefreshChatGate);
-      return isChatShown() ? catchUp() : undefined;
+      return isChatShown() || isGuildChatShown() ? catchUp() : undefined;
     },
   },
 };
