@@ -6,9 +6,6 @@ import { battle } from "./battle/feature.ts";
 import { peak } from "./battle/peak/feature.ts";
 import { exploration } from "./battle/road.ts";
 import { board } from "./board/feature.ts";
-import { fruitOrder } from "./board/fruit/feature.ts";
-import { threeDayRace } from "./board/race/feature.ts";
-import { raids } from "./board/raids/feature.ts";
 import { comparison } from "./contests/comparison/feature.ts";
 import { limitRank } from "./contests/limitRank/feature.ts";
 import { mayorPass } from "./contests/mayor/feature.ts";
@@ -21,8 +18,15 @@ import { join, joinLogin } from "./core/join.ts";
 import { coreParts } from "./core/parts.ts";
 import type { Beginnings, PlayerParts, WorldParts } from "./core/state.ts";
 import type { Visit } from "./core/visit.ts";
-import { daily } from "./daily/feature.ts";
+import { dailyEnergy } from "./daily/energy/feature.ts";
+import { redFlower } from "./daily/flower/feature.ts";
 import { invest } from "./daily/invest/feature.ts";
+import { invitations } from "./daily/invite/feature.ts";
+import { onlineReward } from "./daily/online/feature.ts";
+import { popularize } from "./daily/popularize/feature.ts";
+import { sharing } from "./daily/sharing/feature.ts";
+import { signIn } from "./daily/welfare/signIn.ts";
+import { dailyTasks } from "./daily/welfare/tasks.ts";
 import { cards } from "./games/cards/feature.ts";
 import { jigsaw } from "./games/jigsaw/feature.ts";
 import { slingshot } from "./games/slingshot/feature.ts";
@@ -60,11 +64,12 @@ import { store } from "./shop/store/feature.ts";
 import { welfare } from "./shop/welfare/feature.ts";
 import { chat } from "./social/chat/feature.ts";
 import { friends } from "./social/friends/feature.ts";
-import { adService } from "./town/adService.ts";
-import { cargoShip } from "./town/cargoShip.ts";
+import { adService } from "./town/adService/feature.ts";
+import { cargoShip } from "./town/cargoShip/feature.ts";
 import { town } from "./town/feature.ts";
-import { lostItem } from "./town/lostItem.ts";
-import { satisfaction } from "./town/satisfaction.ts";
+import { lostItem } from "./town/lostItem/feature.ts";
+import { satisfaction } from "./town/satisfaction/feature.ts";
+import { videoOffers } from "./town/videoOffers/feature.ts";
 
 /** Every feature of the server. Hooks run in this order: later ones rely on the bag, the town and the unlocks. */
 export const features = [
@@ -73,18 +78,23 @@ export const features = [
   account,
   town,
   hud,
+  videoOffers,
   adService,
   cargoShip,
   lostItem,
   satisfaction,
-  board,
-  fruitOrder,
-  threeDayRace,
-  raids,
+  ...board,
   limitRank,
   comparison,
   selection,
-  ...daily,
+  signIn,
+  dailyTasks,
+  dailyEnergy,
+  onlineReward,
+  invitations,
+  sharing,
+  popularize,
+  redFlower,
   invest,
   slingshot,
   jigsaw,

@@ -13,7 +13,7 @@ import { isPlainName, withoutMarkup } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant, holdings } from "../core/wallet.ts";
 import { zoneOf } from "../core/zones.ts";
-import { followInvitation } from "../daily/invitations.ts";
+import { followInvitation } from "../daily/invite/feature.ts";
 import { mailDots } from "../hud/mail.ts";
 import { welcomeMail } from "../hud/tables/mail.ts";
 import { newcomerNames } from "../people/tables/people.ts";

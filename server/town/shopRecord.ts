@@ -91,6 +91,7 @@ export function shopRecord(visit: Visit, island: Island, shop: Shop): IslandBuil
   const hasAllPets = visit.player.town.islands.every(({ shops }) => shops.every((one) => !one.isOpen || one.goldPet));
   return {
     id: shop.id,
+    islandId: island.id,
     type: shopType,
     finish: shop.isOpen,
     name: plan.name,

@@ -2,13 +2,40 @@ import { record } from "#core/data/record.ts";
 import type { Feature } from "#core/feature.ts";
 import { more } from "#core/flows/more/more.ts";
 import { platformFeature } from "#platform/feature.ts";
+import { adService } from "#town/adService/feature.ts";
+import { builds } from "#town/builds/feature.ts";
+import { cargoShip } from "#town/cargoShip/feature.ts";
 import { town } from "#town/feature.ts";
+import { lostItem } from "#town/lostItem/feature.ts";
+import { map } from "#town/map/feature.ts";
+import { offlineIncome } from "#town/offline/feature.ts";
+import { satisfaction } from "#town/satisfaction/feature.ts";
+import { trouble } from "#town/trouble/feature.ts";
+import { videoOffers } from "#town/videoOffers/feature.ts";
 import { battle } from "../battle/feature.ts";
+import { business } from "../board/business/feature.ts";
 import { board } from "../board/feature.ts";
-import { contests } from "../contests/feature.ts";
-import { daily } from "../daily/feature.ts";
+import { freebies } from "../board/free/feature.ts";
+import { fruitOrder } from "../board/fruit/feature.ts";
+import { threeDayRace } from "../board/race/feature.ts";
+import { raids } from "../board/raids/feature.ts";
+import { redBags } from "../board/redBags/feature.ts";
+import { comparison } from "../contests/comparison/feature.ts";
+import { limitRank } from "../contests/limitRank/feature.ts";
+import { mayorPass } from "../contests/mayor/feature.ts";
+import { rankings } from "../contests/ranks/feature.ts";
+import { selection } from "../contests/selection/feature.ts";
+import { festivals } from "../daily/festivals.ts";
+import { redFlower } from "../daily/flower/feature.ts";
 import { invest } from "../daily/invest/feature.ts";
-import { games } from "../games/feature.ts";
+import { invitations } from "../daily/invite/feature.ts";
+import { onlineReward } from "../daily/online/feature.ts";
+import { popularize } from "../daily/popularize/feature.ts";
+import { sharing } from "../daily/sharing/feature.ts";
+import { dailyWelfare } from "../daily/welfare/feature.ts";
+import { cards } from "../games/cards/feature.ts";
+import { jigsaw } from "../games/jigsaw/feature.ts";
+import { slingshot } from "../games/slingshot/feature.ts";
 import { guide } from "../guide/feature.ts";
 import { guildBoss } from "../guild/boss/feature.ts";
 import { guild } from "../guild/feature.ts";
@@ -37,8 +64,23 @@ export const features: Feature[] = [
   more,
   platformFeature,
   town,
+  builds,
+  map,
+  offlineIncome,
+  trouble,
+  videoOffers,
+  adService,
+  cargoShip,
+  lostItem,
+  satisfaction,
   hud,
   board,
+  raids,
+  redBags,
+  fruitOrder,
+  threeDayRace,
+  business,
+  freebies,
   guide,
   pets,
   petWheel,
@@ -58,9 +100,21 @@ export const features: Feature[] = [
   welfare,
   gifts,
   paidOffers,
-  games,
-  contests,
-  daily,
+  slingshot,
+  jigsaw,
+  cards,
+  rankings,
+  limitRank,
+  selection,
+  comparison,
+  mayorPass,
+  dailyWelfare,
+  onlineReward,
+  invitations,
+  sharing,
+  popularize,
+  redFlower,
+  festivals,
   invest,
   merge,
   parking,

@@ -30,6 +30,14 @@ const exceptions: Record<string, string[]> = {
     "ComparisonStartView",
     "ComparisonEndView (failed)",
     "CardInfoView (upgraded)",
+    "AttackView",
+    "AttackMapView (hit)",
+    "AttackMapView (caught)",
+    "AdView",
+    "AdActionView (stopped)",
+    "AdActionView (visitors)",
+    "RedbagNewView",
+    "AttackInfoView",
     "SlingshotStartView",
     "BalloonGuildTaskView (waiting)",
     "BalloonGuildTaskGiveUpView",
@@ -37,6 +45,9 @@ const exceptions: Record<string, string[]> = {
     "GuildMainView (map battle news)",
     "PetsPairChatView (picker)",
     "PetsPairChatView (chosen)",
+    "FreighterView (locked)",
+    "StoreLedgerView",
+    "BuildLockSuccessView",
     "MergeUpProduceView (running)",
     "MergeUnlockIconView (goods)",
   ],
@@ -58,18 +69,20 @@ const exceptions: Record<string, string[]> = {
     "PetPeakView (no bracket)",
     "PetPeakView (groups)",
   ],
+  "Its ticker runs on": ["ScratchCardView"],
   "Visitors pay between the two openings": ["GetGoldView"],
   "Each opening replays what has changed since the last": ["BestMayorView (VIP, levelling up)"],
   "It leads to the first in a list, which is another one later": [
     "SlingshotView (visiting)",
     "ChatView (private with menu)",
   ],
+  "It answers a message that later ones push out of sight": ["ChatView (jigsaw offers)", "ChatView (slingshot offers)"],
 };
 
 const excepted = new Set(Object.values(exceptions).flat());
 
 /** In the other folders of `src`, only the views that are drawn anew. */
-const finished = ["contests", "core", "daily", "games", "merge", "parking", "shop", "social"];
+const finished = ["board", "contests", "core", "daily", "games", "merge", "parking", "shop", "social", "town"];
 
 const checked = new Set(
   readdirSync("src", { recursive: true, encoding: "utf8" })

@@ -74,7 +74,12 @@ const tours: Tour[] = [
     system: "comparison",
     guide: Guide.GuideComparison,
     endsIn: "ComparisonView",
-    begin: () => game.tap("UnlockFeatureView/BtnOpen"),
+    begin: async () => {
+      await game.tap("UnlockFeatureView/BtnOpen");
+      await game.see("ComparisonOpenView/LockNode");
+      await game.tap("ComparisonOpenView/BtnClose");
+      await earnPrestige(LoginData.selectionNew!.startPrestige);
+    },
     before: { 4: () => game.until(() => LoginData.selectionNew?.status === 6) },
     next: () => followGuide(game, Guide.GuideInComparison),
   },

@@ -53,7 +53,6 @@ const entries: [name: string, view: ViewName, brings?: Way][] = [
   ["act_parking", "ParkingView"],
   ["act_jigsaw", "JigsawView"],
   ["act_bestMayor", "BestMayorView"],
-  ["act_popularize", "PopularizeView"],
   ["act_redFlower", "RedFlowerView"],
   ["act_petPeak", "PetPeakView"],
   ["act_petSmash", "PetSmashView"],
@@ -96,7 +95,7 @@ it.each(entries)("%s opens %s", async (name, view, brings) => {
 
 it("has tapped every entry", () => {
   // Other journeys tap these, on their channels and in a guild race.
-  const elsewhere = ["invite2Gate", "ttRecord", "main_btn_wx", "main_btn_fb", "raceNode"];
+  const elsewhere = ["invite2Gate", "act_popularize", "ttRecord", "main_btn_wx", "main_btn_fb", "raceNode"];
   const tapped = [...entries.map(([name]) => name), ...Object.values(groups), ...elsewhere];
   expect(mainEntries().flatMap(({ name }) => (tapped.includes(name) ? [] : name))).toEqual([]);
 });

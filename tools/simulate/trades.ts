@@ -3,11 +3,11 @@ import { boxCount, dropsByQuality } from "#games/slingshot/wire.ts";
 import { extraWishes } from "#guild/goldWash/wireKinds.ts";
 import { bets, goods as peakGoods, roundCount } from "../../server/battle/peak/tables.ts";
 import { ticketOffers } from "../../server/battle/tables/league.ts";
-import { trader } from "../../server/board/tables/events.ts";
+import { trader } from "../../server/board/business/tables.ts";
 import { sumBy } from "../../server/core/numbers.ts";
 import { Random } from "../../server/core/random.ts";
 import { sumRewards } from "../../server/core/wallet.ts";
-import { exchangeList } from "../../server/daily/tables/popularize.ts";
+import { exchangeList } from "../../server/daily/popularize/tables.ts";
 import { odds, packs } from "../../server/games/cards/tables.ts";
 import { boxContents as birdBoxes, exchanges, qualities } from "../../server/games/slingshot/tables.ts";
 import { wishLevels, wishPrice, wishPrizes } from "../../server/guild/goldWash/tables/rewards.ts";
@@ -20,7 +20,7 @@ import { type BoxType, boxContents, business, keyBoxes } from "../../server/pets
 import { upbringings } from "../../server/pets/tables/nursery.ts";
 import { childPedigreeConfig, species } from "../../server/pets/tables/pets.ts";
 import { shopDiamondItemConfigs } from "../../server/shop/diamondItems.ts";
-import { timber } from "../../server/town/tables/cargo.ts";
+import { timber } from "../../server/town/cargoShip/tables.ts";
 import { type Roll, worthOf } from "./worths.ts";
 
 /** Goods for goods. Where chance decides, `gain` is the average. */

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from "vitest";
 import { clock, Label } from "#engine";
-import { greetings } from "#town/mainScreen.ts";
+import { offlineIncome } from "#town/offline/feature.ts";
 import { record } from "../data/record.ts";
 import type { IslandBlock, LoginReply } from "../data/wire.ts";
 import { EventCenter } from "../EventCenter.ts";
@@ -51,7 +51,7 @@ const keep = (name: string) => (block: unknown) => void kept.push([name, block])
 let isGuideEnd = true;
 addFeatures([
   record,
-  { name: "earnings", greetings },
+  offlineIncome,
   {
     name: "town",
     takes: {
