@@ -1,10 +1,15 @@
-import type { ActivityKey } from "#battle/road/wire.ts";
+import type { ActivityKey } from "#battle/explore/wire.ts";
 import type { LoginReply } from "#core/data/wire.ts";
 import type { Path } from "#core/net/wire.ts";
 import { account } from "./account/feature.ts";
-import { battle } from "./battle/feature.ts";
+import { explore } from "./battle/explore/feature.ts";
+import { leagueHistory } from "./battle/history/feature.ts";
+import { league } from "./battle/league/feature.ts";
+import { lineup } from "./battle/lineup/feature.ts";
+import { leaguePass } from "./battle/pass/feature.ts";
 import { peak } from "./battle/peak/feature.ts";
-import { exploration } from "./battle/road.ts";
+import { leagueRanks } from "./battle/ranks/feature.ts";
+import { road } from "./battle/road/feature.ts";
 import { board } from "./board/feature.ts";
 import { comparison } from "./contests/comparison/feature.ts";
 import { limitRank } from "./contests/limitRank/feature.ts";
@@ -31,6 +36,7 @@ import { cards } from "./games/cards/feature.ts";
 import { jigsaw } from "./games/jigsaw/feature.ts";
 import { slingshot } from "./games/slingshot/feature.ts";
 import { guide } from "./guide/feature.ts";
+import { goalChain } from "./guide/goals/feature.ts";
 import { guildAsks } from "./guild/asks/feature.ts";
 import { guildBoss } from "./guild/boss/feature.ts";
 import { guildBoxes } from "./guild/boxes/feature.ts";
@@ -40,12 +46,29 @@ import { guildRace } from "./guild/race/feature.ts";
 import { guildShop } from "./guild/shop/feature.ts";
 import { guildStars } from "./guild/stars/feature.ts";
 import { guildTasks } from "./guild/tasks/feature.ts";
-import { hud } from "./hud/feature.ts";
+import { feedback } from "./hud/feedback/feature.ts";
+import { mail } from "./hud/mail/feature.ts";
+import { news } from "./hud/news/feature.ts";
+import { notices } from "./hud/notices/feature.ts";
+import { settings } from "./hud/settings/feature.ts";
+import { unlocking } from "./hud/unlock/feature.ts";
 import { merge } from "./merge/feature.ts";
 import { parking } from "./parking/feature.ts";
 import { people } from "./people/feature.ts";
-import { petActivities } from "./pets/activities/feature.ts";
+import { petBoost } from "./pets/boost/feature.ts";
+import { petBoxes } from "./pets/box/feature.ts";
+import { petBusiness } from "./pets/business/feature.ts";
+import { petDetails } from "./pets/details/feature.ts";
 import { pets } from "./pets/feature.ts";
+import { goldPets } from "./pets/gold/feature.ts";
+import { petIndex } from "./pets/index/feature.ts";
+import { littlePets } from "./pets/little/feature.ts";
+import { nursery } from "./pets/nursery/feature.ts";
+import { petPairing } from "./pets/pairing/feature.ts";
+import { petPhotos } from "./pets/photo/feature.ts";
+import { petTraining } from "./pets/training/feature.ts";
+import { petTrips } from "./pets/trips/feature.ts";
+import { petWheel } from "./pets/wheel/feature.ts";
 import { platform } from "./platform/feature.ts";
 import { resources } from "./resources/feature.ts";
 import { diamondShop } from "./shop/diamondItems.ts";
@@ -77,7 +100,12 @@ export const features = [
   answers,
   account,
   town,
-  hud,
+  unlocking,
+  mail,
+  news,
+  notices,
+  settings,
+  feedback,
   videoOffers,
   adService,
   cargoShip,
@@ -100,6 +128,7 @@ export const features = [
   jigsaw,
   cards,
   guide,
+  goalChain,
   guild,
   guildAsks,
   guildBoxes,
@@ -112,7 +141,19 @@ export const features = [
   parking,
   people,
   pets,
-  petActivities,
+  nursery,
+  petDetails,
+  petTraining,
+  petPairing,
+  petBoxes,
+  petBusiness,
+  petBoost,
+  petWheel,
+  petTrips,
+  petIndex,
+  petPhotos,
+  goldPets,
+  littlePets,
   platform,
   resources,
   payments,
@@ -129,9 +170,14 @@ export const features = [
   coolLadder,
   supermarket,
   singlePacks,
-  battle,
+  lineup,
+  league,
+  leaguePass,
+  leagueRanks,
+  leagueHistory,
   peak,
-  exploration,
+  road,
+  explore,
   rankings,
   mayorPass,
   goldWash,

@@ -5,7 +5,7 @@ import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant, totals } from "../core/wallet.ts";
-import { systemUnlock } from "../hud/feature.ts";
+import { systemUnlock } from "../hud/unlock/feature.ts";
 import { piggyBankRecord } from "../shop/gifts/runs.ts";
 import { speedOf } from "../town/income.ts";
 import { enterTown } from "../town/visit.ts";

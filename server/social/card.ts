@@ -1,7 +1,7 @@
 import type { LeagueStanding } from "#social/card/wire.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
-import { standingOf } from "../battle/season.ts";
-import { defenceOf } from "../battle/teams.ts";
+import { defenceOf } from "../battle/fight/teams.ts";
+import { standingOf } from "../battle/league/season.ts";
 import { headOf, personOf } from "../core/directory.ts";
 import type { Handlers } from "../core/feature.ts";
 import { text, whole } from "../core/params.ts";

@@ -12,7 +12,11 @@ import { offlineIncome } from "#town/offline/feature.ts";
 import { satisfaction } from "#town/satisfaction/feature.ts";
 import { trouble } from "#town/trouble/feature.ts";
 import { videoOffers } from "#town/videoOffers/feature.ts";
-import { battle } from "../battle/feature.ts";
+import { explore } from "../battle/explore/feature.ts";
+import { league } from "../battle/league/feature.ts";
+import { leaguePass } from "../battle/pass/feature.ts";
+import { petPeak } from "../battle/peak/feature.ts";
+import { road } from "../battle/road/feature.ts";
 import { business } from "../board/business/feature.ts";
 import { board } from "../board/feature.ts";
 import { freebies } from "../board/free/feature.ts";
@@ -37,11 +41,19 @@ import { cards } from "../games/cards/feature.ts";
 import { jigsaw } from "../games/jigsaw/feature.ts";
 import { slingshot } from "../games/slingshot/feature.ts";
 import { guide } from "../guide/feature.ts";
+import { goals } from "../guide/goals/feature.ts";
 import { guildBoss } from "../guild/boss/feature.ts";
 import { guild } from "../guild/feature.ts";
 import { goldWash } from "../guild/goldWash/feature.ts";
 import { guildRace } from "../guild/race/feature.ts";
+import { binding } from "../hud/binding/feature.ts";
 import { hud } from "../hud/feature.ts";
+import { mail } from "../hud/mail/feature.ts";
+import { news } from "../hud/news/feature.ts";
+import { notices } from "../hud/notices/feature.ts";
+import { profile } from "../hud/profile/feature.ts";
+import { settings } from "../hud/settings/feature.ts";
+import { unlocking } from "../hud/unlock/feature.ts";
 import { merge } from "../merge/feature.ts";
 import { parking } from "../parking/feature.ts";
 import { petBoxes } from "../pets/box/feature.ts";
@@ -74,6 +86,13 @@ export const features: Feature[] = [
   lostItem,
   satisfaction,
   hud,
+  unlocking,
+  mail,
+  news,
+  notices,
+  settings,
+  profile,
+  binding,
   board,
   raids,
   redBags,
@@ -82,11 +101,16 @@ export const features: Feature[] = [
   business,
   freebies,
   guide,
+  goals,
   pets,
   petWheel,
   petBoxes,
   littlePets,
-  battle,
+  league,
+  leaguePass,
+  petPeak,
+  explore,
+  road,
   chat,
   friends,
   guild,

@@ -1,5 +1,3 @@
-import { readdirSync, readFileSync } from "node:fs";
-import { basename } from "node:path";
 import { Global } from "#core/state/Global.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
@@ -45,6 +43,18 @@ const exceptions: Record<string, string[]> = {
     "GuildMainView (map battle news)",
     "PetsPairChatView (picker)",
     "PetsPairChatView (chosen)",
+    "PetChallengeSuccessView",
+    "PetSmashBattleView (search)",
+    "PetSmashBattleView (wave)",
+    "PetSmashOpenView",
+    "PetSmashOpenView (new season)",
+    "LittlePetUpView (some)",
+    "LittlePetUpView (all)",
+    "PetsCultivatingView (waiting)",
+    "PetsCultivatingView (due)",
+    "PetsCultivatingFinishView",
+    "PetsSellView",
+    "PetsSellMoreView",
     "FreighterView (locked)",
     "StoreLedgerView",
     "BuildLockSuccessView",
@@ -68,31 +78,22 @@ const exceptions: Record<string, string[]> = {
     "PetPeakView (betting)",
     "PetPeakView (no bracket)",
     "PetPeakView (groups)",
+    "PetPeakResultView",
   ],
   "Its ticker runs on": ["ScratchCardView"],
   "Visitors pay between the two openings": ["GetGoldView"],
+  "It proposes a name at random": ["SelectRoleView"],
+  "The story goes on meanwhile": ["NewGuideAnimationView (step 3)"],
   "Each opening replays what has changed since the last": ["BestMayorView (VIP, levelling up)"],
   "It leads to the first in a list, which is another one later": [
     "SlingshotView (visiting)",
     "ChatView (private with menu)",
+    "ChatView (pairing cards)",
   ],
   "It answers a message that later ones push out of sight": ["ChatView (jigsaw offers)", "ChatView (slingshot offers)"],
 };
 
 const excepted = new Set(Object.values(exceptions).flat());
-
-/** In the other folders of `src`, only the views that are drawn anew. */
-const finished = ["board", "contests", "core", "daily", "games", "merge", "parking", "shop", "social", "town"];
-
-const checked = new Set(
-  readdirSync("src", { recursive: true, encoding: "utf8" })
-    .filter((file) => file.endsWith("View.tsx"))
-    .filter(
-      (file) =>
-        finished.includes(file.split("/")[0]!) || readFileSync(`src/${file}`, "utf8").includes("override draw("),
-    )
-    .map((file) => basename(file, ".tsx")),
-);
 
 const textsOf = ({ view }: ListedWay) => {
   const node = UIView._ins.getView(ViewType[view]);
@@ -105,7 +106,7 @@ const textsOf = ({ view }: ListedWay) => {
  */
 export async function outdatedTexts(game: Game, way: ListedWay) {
   const found: Record<string, { leftOpen: string[]; anew: string[] }> = {};
-  if (excepted.has(way.title) || !checked.has(way.view)) return found;
+  if (excepted.has(way.title)) return found;
   await game.followAgain(way);
   for (const [absence, pass] of Object.entries(absences)) {
     await pass(game);

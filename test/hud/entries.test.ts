@@ -2,7 +2,7 @@ import { afterAll, afterEach, beforeAll, expect, it } from "vitest";
 import { mainEntries } from "#core/plugins.ts";
 import type { Deed } from "../../server/core/deeds.ts";
 import type { Visit } from "../../server/core/visit.ts";
-import { goals } from "../../server/guide/tables/goals.ts";
+import { goals } from "../../server/guide/goals/tables.ts";
 import { gifts, series } from "../../server/shop/gifts/tables.ts";
 import { vip } from "../../server/shop/privileges/tables.ts";
 import { leave, type ViewName, type Way } from "../driver/ways.ts";

@@ -4,8 +4,8 @@ import { Refusal } from "../../core/refusal.ts";
 import type { PlayerState } from "../../core/state.ts";
 import { textOf } from "../../core/texts.ts";
 import { hasUnlocked } from "../../core/unlocks.ts";
-import { systemUnlock, unlock } from "../../hud/feature.ts";
-import { unlocks } from "../../hud/tables/unlocks.ts";
+import { systemUnlock, unlock } from "../../hud/unlock/feature.ts";
+import { unlocks } from "../../hud/unlock/tables.ts";
 import { fixedBets, qipanBetConfig } from "./tables.ts";
 
 const systemOf = (bet: number) => `betx${bet}`;

@@ -6,7 +6,7 @@ import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { raisedBy } from "../../games/cards/effects.ts";
 import { guildOf } from "../../guild/guilds.ts";
-import { systemUnlock } from "../../hud/feature.ts";
+import { systemUnlock } from "../../hud/unlock/feature.ts";
 import { worthOf } from "../worth.ts";
 import { boxPrizes, firstOrder, fruitIds, order, speedUp } from "./tables.ts";
 

@@ -1,6 +1,6 @@
 import type { AttackTarget } from "#board/raids/wire.ts";
 import type { Head } from "#core/data/wire.ts";
-import type { NewsEntry } from "#hud/wire.ts";
+import type { NewsEntry } from "#hud/news/wire.ts";
 
 /** What one other player has done to this one, in total. */
 export interface Enemy {

@@ -1,4 +1,4 @@
-import { exploreDice } from "../../battle/hub.ts";
+import { exploreDice } from "../../battle/explore/hub.ts";
 import { earn } from "../../core/earn.ts";
 import type { Feature } from "../../core/feature.ts";
 import { whole } from "../../core/params.ts";

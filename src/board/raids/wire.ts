@@ -1,6 +1,6 @@
 import type { CoinsReply, Day3, Flag, Head, IslandBlock } from "#core/data/wire.ts";
 import type { IslandAttackData } from "#core/state/IslandAttackData.ts";
-import type { NewsEntry } from "#hud/wire.ts";
+import type { NewsEntry } from "#hud/news/wire.ts";
 
 /** Why a player is offered as a target. */
 export const TargetReason = { plain: 1, revenge: 2, wanted: 4 };

@@ -23,6 +23,7 @@ export const rankings: Feature = {
       onTap: open,
     },
   ],
+  dots: { rank: () => LoginData.rankDotNew.some((count) => count > 0) },
   greetings: [{ order: 60, show: showRankChangeDownView }],
   views: {
     [ViewType.RankZoneView]: { exit: "BtnBack" },

@@ -82,6 +82,7 @@ const faces = new Map<string, Promise<unknown>>();
 
 async function loadFonts(language: string, shares: FontShare[] = ["first", "common", "rare"]) {
   fontList ??= browserHost.loadJson("fonts.json");
+  fontList.catch(() => (fontList = null));
   const fonts = (await fontList) as FontEntry[];
   const wanted = fonts.filter((font) => shares.includes(font.share) && (font.language ?? language) === language);
   const fresh = wanted.filter(({ file }) => !faces.has(file));

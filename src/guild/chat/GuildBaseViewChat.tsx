@@ -7,7 +7,8 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isWX } from "#core/utils/channel.ts";
 import { openView } from "#core/view/openView.ts";
-import { loadPrefab } from "#core/view/prefabs.ts";
+import { Resource } from "#core/view/Resource.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, type Component, Ended, fill, type Label, Node, Sprite, use } from "#engine";
 import { platform } from "#platform/platform.ts";
 import { selectChannel } from "#social/chat/ChatProxy.ts";
@@ -103,8 +104,11 @@ export class GuildBaseViewChat extends GuildBaseView {
   }
 
   protected override async read() {
-    const Chat = await loadPrefab("ChatComponent").catch(() => null);
-    if (!Chat || !this.isValid) throw new Ended();
+    const Chat = await this.until(Resource.loadPrefab("ChatComponent").catch(() => null));
+    if (!Chat) {
+      TipDefeat.show(i18n.t("ui_main56"));
+      throw new Ended();
+    }
     if (!this.chat) {
       const margins = { left: 18, right: 132, top: boardHeight + 20, bottom: 12 };
       this.node.add(<Chat ref={(chat) => (this.chat = chat as ChatArea)} margins={margins} />);

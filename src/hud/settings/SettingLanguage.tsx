@@ -15,7 +15,7 @@ import { host, type Node, Sprite } from "#engine";
 export class SettingLanguage extends BaseView {
   private rows!: Node;
 
-  override readonly handlers = { [EventConst.RefreshSettingLanguageItem]: this.onOpen };
+  override readonly handlers = { [EventConst.RefreshSettingLanguageItem]: this.draw };
 
   override render() {
     return (
@@ -25,7 +25,7 @@ export class SettingLanguage extends BaseView {
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.rows.removeChildren();
     for (const language of languages) this.rows.add(<SettingLanguageItem language={language} />);
   }
@@ -39,7 +39,7 @@ function SettingLanguageItem({ language }: { language: Language }) {
       size={[540, 112]}
       colour={isCurrent ? "green" : undefined}
       action={<Sprite name="select" src="image/kit/check" active={isCurrent} />}
-      onClick={() => void changeLanguage(language)}
+      onClick={() => changeLanguage(language)}
     >
       <Name text={`ui_language_${language}`} />
     </ItemRow>

@@ -5,7 +5,7 @@ import type { Reply } from "#core/net/wire.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { Component, Node, tween, use } from "#engine";
-import type { NewsEntry } from "#hud/wire.ts";
+import type { NewsEntry } from "#hud/news/wire.ts";
 import { OfflineItem, offlineRowSize } from "./OfflineItem.tsx";
 
 const height = 520;

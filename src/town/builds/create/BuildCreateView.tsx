@@ -286,9 +286,12 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     this.isRefused = true;
   };
 
-  /** Without a way to earn more there is nothing to offer. */
+  /** Without a way to earn more there is nothing to offer, but the player may find gold in the mail or a gift. */
   private showTip(type: string) {
-    if (type === "gold" && !DataProxy.isUnlockFeature(FeatureType.GoOut)) return TipDefeat.show(i18n.t("ui_build28"));
+    if (type === "gold" && !DataProxy.isUnlockFeature(FeatureType.GoOut)) {
+      this.isRefused = true;
+      return TipDefeat.show(i18n.t("ui_build28"));
+    }
     this.hide();
     offerMore(type);
   }

@@ -1,26 +1,17 @@
 import { playFight } from "#battle/fight/record.ts";
-import { submit } from "#core/flows/claim.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { pickLineup } from "#battle/lineup/pickLineup.ts";
+import { send } from "#core/flows/send.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { islandData, refreshIslandData } from "../../model/IslandProxy.ts";
 
-/** Opens the lineup picker, fights for the shop and shows the result. `over` is called after the playback, if any. */
-export function fightForShop(buildId: number, over: () => void) {
-  const fight = () =>
-    submit(
-      ServerMsg.island_choose_build_by_fight,
-      { islandId: islandData.islandIdx, buildId },
-      {
-        onReply: (reply) => {
-          refreshIslandData(reply);
-          playFight(reply, () => {
-            if (reply.success) openView(ViewType.BuildLockSuccessView, { buildId });
-            else openView(ViewType.BuildLockDefeatedView);
-            over();
-          });
-        },
-      },
-    );
-  openView(ViewType.PetLineupView, undefined, { closeCall: fight });
+/** Lets the player pick a lineup, fights for the shop and shows the result. `over` is called after the playback. */
+export async function fightForShop(buildId: number, over: () => void) {
+  if (!(await pickLineup())) return;
+  const reply = await send("/island/choose-build-by-fight", { islandId: islandData.islandIdx, buildId });
+  refreshIslandData(reply);
+  await playFight(reply);
+  if (reply.success) openView(ViewType.BuildLockSuccessView, { buildId });
+  else openView(ViewType.BuildLockDefeatedView);
+  over();
 }
