@@ -1,4 +1,4 @@
-import { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward } from "#core/data/earned.ts";
 import type { LostItem } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim, submit } from "#core/flows/claim.ts";
@@ -30,11 +30,10 @@ const speeches: Partial<Record<QuestStatus, TextKey>> = {
   [QuestStatus.failed]: "ui_lost15",
 };
 
-/** A video for another try was watched, but its request failed. */
-let isRetryEarned = false;
+const secondTry = new EarnedReward(() => Number(questStatus() !== QuestStatus.failed));
 
 function takeQuest({ lostItem }: { lostItem: LostItem }) {
-  isRetryEarned = false;
+  secondTry.done();
   islandData.lostItem = lostItem;
   EventCenter.dispatchEvent(EventConst.EventsLookingGateRefresh);
 }
@@ -59,7 +58,6 @@ export class EventsLooking extends BaseView {
   override draw() {
     const status = questStatus();
     if (status === QuestStatus.none) return this.close();
-    if (status !== QuestStatus.failed) isRetryEarned = false;
     this.rows.removeChildren();
     this.rows.add(<Speech status={status} />);
     this.rows.add(<Thing isFound={status === QuestStatus.found} />);
@@ -88,14 +86,13 @@ export class EventsLooking extends BaseView {
         text="ui_lost17"
         size={[280, 96]}
         tag={ServerMsg.lost_item_begin}
-        unclaimed={() => (isRetryEarned ? VideoRewardType.VIDEO : undefined)}
+        earned={secondTry}
         onReward={() => this.tryAgain()}
       />,
     ];
   }
 
   private tryAgain() {
-    isRetryEarned = true;
     submit(
       ServerMsg.lost_item_begin,
       {},

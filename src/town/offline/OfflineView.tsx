@@ -1,4 +1,4 @@
-import { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, VideoRewardType } from "#core/data/earned.ts";
 import type { OfflineInfo } from "#core/data/wire.ts";
 import { claim } from "#core/flows/claim.ts";
 import { VideoButton } from "#core/kit/buttons/VideoButton.tsx";
@@ -35,8 +35,7 @@ export class OfflineView extends BaseView {
   private news!: Button;
   private newsText!: Label;
   private isAsking = false;
-  /** How the extra gold was earned, while its claim has not succeeded. */
-  private unclaimed?: VideoRewardType;
+  private extraGold = new EarnedReward(() => Number(!islandData.offlineInfo.gold));
 
   override render() {
     return (
@@ -88,7 +87,7 @@ export class OfflineView extends BaseView {
               size={[260, 96]}
               share="offlineViewShare"
               tag={ServerMsg.player_got_offline_reward}
-              unclaimed={() => this.unclaimed}
+              earned={this.extraGold}
               onReward={(earnedBy) => this.showRewards(earnedBy)}
             />
           </Layout>
@@ -138,6 +137,7 @@ export class OfflineView extends BaseView {
       { rewardType },
       {
         onReply: () => {
+          this.extraGold.done();
           islandData.offlineInfo.gold = 0;
           this.close();
         },
@@ -145,7 +145,6 @@ export class OfflineView extends BaseView {
         onFail: () => {
           this.isAsking = false;
           if (rewardType === VideoRewardType.NONE) this.close();
-          else this.unclaimed = rewardType;
         },
       },
     );
