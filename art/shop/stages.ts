@@ -112,17 +112,23 @@ const scenes: Record<StageColour, [sky: string[], things: (ground: number, foot:
   ],
 };
 
-/** A scene with things in it. */
-export function stage(colour: StageColour, height: number, ...things: string[]): Picture {
+function scene(colour: StageColour, height: number) {
   const [sky, scenery] = scenes[colour];
-  return vignette(
-    width,
-    height,
+  return [
     box(0, 0, width, height, 0, { fill: down(...sky) }),
     sunburst(width / 2, height * 0.56, 170),
     ...scenery(height - lower, height),
-    ...things,
-  );
+  ];
+}
+
+/** A scene with things in it. */
+export const stage = (colour: StageColour, height: number, ...things: string[]): Picture =>
+  vignette(width, height, ...scene(colour, height), ...things);
+
+/** A scene of another width, which enlarges all that belongs to it. */
+export function wideStage(colour: StageColour, wide: number, high: number, ...things: string[]): Picture {
+  const scale = wide / width;
+  return vignette(wide, high, group({ transform: `scale(${scale})` }, ...scene(colour, high / scale)), ...things);
 }
 
 const side = width / 2 - 1;
