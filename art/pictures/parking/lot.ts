@@ -17,6 +17,7 @@ import {
   text,
 } from "../../draw/index.ts";
 import { standingAt } from "../../guide/postcards.ts";
+import { flowerBed, hedge, picket } from "../../islands/garden.ts";
 import { drawHouse } from "../../islands/houses.ts";
 import { island1 } from "../../islands/island1.ts";
 
@@ -34,8 +35,26 @@ const fence =
     box(6 + index * 35, 578, 18, 48, 9, { fill: down("#ffffff", "#f0dfbd") }),
   ).join("");
 
-const arrow = (x: number, y: number) =>
-  stroke(`M${x + 70} ${y}H${x}M${x + 26} ${y - 18}L${x} ${y}L${x + 26} ${y + 18}`, "#ffffff", 10, { opacity: 0.4 });
+const { garden } = island1.ground;
+
+/** The heights of the three sites. */
+const lanes = [768, 938, 1108];
+
+/** A drive across the garden, on which one site lies. */
+const lane = (y: number) =>
+  box(-20, y - 62, 790, 138, 0, { fill: "#d9b277" }) +
+  box(-20, y - 62, 790, 130, 0, { fill: "#fff1cf" }) +
+  box(-20, y - 55, 790, 116, 0, { fill: down("#f9e6b9", "#f2d9a2") }) +
+  stroke(`M-10 ${y + 3}H770`, "#ffffff", 7, { strokeDasharray: "34 30", opacity: 0.85 });
+
+/** What grows between two drives; the cars' signs hang over it at the sites. */
+const borders = [
+  hedge(620, 852, 190, garden),
+  flowerBed(470, 858, 30, garden),
+  hedge(120, 1022, 190, garden),
+  flowerBed(264, 1028, 30, garden),
+  hedge(640, 1022, 150, garden),
+];
 
 /** Its middle is the middle of the screen; short screens cut off sky and street. */
 const ground =
@@ -50,17 +69,15 @@ const ground =
   standing("evergreen-tree", 160, 594, 96) +
   standing("deciduous-tree", 700, 600, 116) +
   fence +
-  box(-40, 634, 830, 640, 0, { fill: "#c99a55" }) +
-  box(-40, 626, 830, 638, 0, { fill: "#ffe3a3" }) +
-  box(-40, 646, 830, 598, 0, { fill: down("#8792b3", "#6f7a9e") }) +
-  box(-40, 646, 830, 10, 0, { fill: "#4d5678", opacity: 0.4 }) +
-  arrow(440, 750) +
-  arrow(130, 930) +
-  arrow(440, 1130) +
-  shadow(670, 742, 80, 22, "#1c2440") +
-  place("fuel-pump", 670, 692, 112) +
-  shadow(660, 1206, 90, 20, "#1c2440") +
-  place("construction", 660, 1166, 92) +
+  lanes.map(lane).join("") +
+  borders.join("") +
+  shadow(676, 776, 80, 22) +
+  place("fuel-pump", 676, 726, 112) +
+  shadow(664, 1136, 90, 20) +
+  place("construction", 664, 1096, 92) +
+  picket(110, 1236, 180, garden) +
+  hedge(380, 1232, 200, garden) +
+  picket(650, 1236, 180, garden) +
   standing("tulip", 60, 1340, 50) +
   standing("sunflower", 250, 1336, 52) +
   standing("blossom", 440, 1342, 42) +
@@ -77,8 +94,7 @@ export default {
   "image/parking/image/site": picture(
     340,
     140,
-    path("M44 8H330L296 132H10Z", { ...rimmed("#5d688c", 8, "#ffffff"), opacity: 0.9 }) +
-      stroke("M50 40L34 100", colours.yellow, 11),
+    path("M44 12H330L296 128H10Z", rimmed("#e8c78d", 7, "#ffffff")) + stroke("M52 36L36 104", colours.orange, 10),
   ),
   "image/parking/image/free": picture(
     84,
