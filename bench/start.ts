@@ -2,7 +2,7 @@ import { rmSync } from "node:fs";
 import type { Browser, BrowserContext } from "playwright-core";
 import { build } from "vite";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { markSigned } from "../server/daily/signIn.ts";
+import { markSigned } from "../server/daily/welfare/signIn.ts";
 import { finishGuides } from "../server/guide/progress.ts";
 import { starterGifts } from "../server/shop/gifts/starter.ts";
 import { GameServer } from "../server/web/server.ts";

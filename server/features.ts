@@ -1,14 +1,16 @@
-import type { ActivityKey } from "#battle/road/wire.ts";
+import type { ActivityKey } from "#battle/explore/wire.ts";
 import type { LoginReply } from "#core/data/wire.ts";
 import type { Path } from "#core/net/wire.ts";
 import { account } from "./account/feature.ts";
-import { battle } from "./battle/feature.ts";
+import { explore } from "./battle/explore/feature.ts";
+import { leagueHistory } from "./battle/history/feature.ts";
+import { league } from "./battle/league/feature.ts";
+import { lineup } from "./battle/lineup/feature.ts";
+import { leaguePass } from "./battle/pass/feature.ts";
 import { peak } from "./battle/peak/feature.ts";
-import { exploration } from "./battle/road.ts";
+import { leagueRanks } from "./battle/ranks/feature.ts";
+import { road } from "./battle/road/feature.ts";
 import { board } from "./board/feature.ts";
-import { fruitOrder } from "./board/fruit/feature.ts";
-import { threeDayRace } from "./board/race/feature.ts";
-import { raids } from "./board/raids/feature.ts";
 import { comparison } from "./contests/comparison/feature.ts";
 import { limitRank } from "./contests/limitRank/feature.ts";
 import { mayorPass } from "./contests/mayor/feature.ts";
@@ -21,12 +23,20 @@ import { join, joinLogin } from "./core/join.ts";
 import { coreParts } from "./core/parts.ts";
 import type { Beginnings, PlayerParts, WorldParts } from "./core/state.ts";
 import type { Visit } from "./core/visit.ts";
-import { daily } from "./daily/feature.ts";
+import { dailyEnergy } from "./daily/energy/feature.ts";
+import { redFlower } from "./daily/flower/feature.ts";
 import { invest } from "./daily/invest/feature.ts";
+import { invitations } from "./daily/invite/feature.ts";
+import { onlineReward } from "./daily/online/feature.ts";
+import { popularize } from "./daily/popularize/feature.ts";
+import { sharing } from "./daily/sharing/feature.ts";
+import { signIn } from "./daily/welfare/signIn.ts";
+import { dailyTasks } from "./daily/welfare/tasks.ts";
 import { cards } from "./games/cards/feature.ts";
 import { jigsaw } from "./games/jigsaw/feature.ts";
 import { slingshot } from "./games/slingshot/feature.ts";
 import { guide } from "./guide/feature.ts";
+import { goalChain } from "./guide/goals/feature.ts";
 import { guildAsks } from "./guild/asks/feature.ts";
 import { guildBoss } from "./guild/boss/feature.ts";
 import { guildBoxes } from "./guild/boxes/feature.ts";
@@ -36,12 +46,29 @@ import { guildRace } from "./guild/race/feature.ts";
 import { guildShop } from "./guild/shop/feature.ts";
 import { guildStars } from "./guild/stars/feature.ts";
 import { guildTasks } from "./guild/tasks/feature.ts";
-import { hud } from "./hud/feature.ts";
+import { feedback } from "./hud/feedback/feature.ts";
+import { mail } from "./hud/mail/feature.ts";
+import { news } from "./hud/news/feature.ts";
+import { notices } from "./hud/notices/feature.ts";
+import { settings } from "./hud/settings/feature.ts";
+import { unlocking } from "./hud/unlock/feature.ts";
 import { merge } from "./merge/feature.ts";
 import { parking } from "./parking/feature.ts";
 import { people } from "./people/feature.ts";
-import { petActivities } from "./pets/activities/feature.ts";
+import { petBoost } from "./pets/boost/feature.ts";
+import { petBoxes } from "./pets/box/feature.ts";
+import { petBusiness } from "./pets/business/feature.ts";
+import { petDetails } from "./pets/details/feature.ts";
 import { pets } from "./pets/feature.ts";
+import { goldPets } from "./pets/gold/feature.ts";
+import { petIndex } from "./pets/index/feature.ts";
+import { littlePets } from "./pets/little/feature.ts";
+import { nursery } from "./pets/nursery/feature.ts";
+import { petPairing } from "./pets/pairing/feature.ts";
+import { petPhotos } from "./pets/photo/feature.ts";
+import { petTraining } from "./pets/training/feature.ts";
+import { petTrips } from "./pets/trips/feature.ts";
+import { petWheel } from "./pets/wheel/feature.ts";
 import { platform } from "./platform/feature.ts";
 import { resources } from "./resources/feature.ts";
 import { diamondShop } from "./shop/diamondItems.ts";
@@ -59,12 +86,13 @@ import { vipCards } from "./shop/privileges/vip.ts";
 import { store } from "./shop/store/feature.ts";
 import { welfare } from "./shop/welfare/feature.ts";
 import { chat } from "./social/chat/feature.ts";
-import { social } from "./social/feature.ts";
-import { adService } from "./town/adService.ts";
-import { cargoShip } from "./town/cargoShip.ts";
+import { friends } from "./social/friends/feature.ts";
+import { adService } from "./town/adService/feature.ts";
+import { cargoShip } from "./town/cargoShip/feature.ts";
 import { town } from "./town/feature.ts";
-import { lostItem } from "./town/lostItem.ts";
-import { satisfaction } from "./town/satisfaction.ts";
+import { lostItem } from "./town/lostItem/feature.ts";
+import { satisfaction } from "./town/satisfaction/feature.ts";
+import { videoOffers } from "./town/videoOffers/feature.ts";
 
 /** Every feature of the server. Hooks run in this order: later ones rely on the bag, the town and the unlocks. */
 export const features = [
@@ -72,24 +100,35 @@ export const features = [
   answers,
   account,
   town,
-  hud,
+  unlocking,
+  mail,
+  news,
+  notices,
+  settings,
+  feedback,
+  videoOffers,
   adService,
   cargoShip,
   lostItem,
   satisfaction,
-  board,
-  fruitOrder,
-  threeDayRace,
-  raids,
+  ...board,
   limitRank,
   comparison,
   selection,
-  ...daily,
+  signIn,
+  dailyTasks,
+  dailyEnergy,
+  onlineReward,
+  invitations,
+  sharing,
+  popularize,
+  redFlower,
   invest,
   slingshot,
   jigsaw,
   cards,
   guide,
+  goalChain,
   guild,
   guildAsks,
   guildBoxes,
@@ -102,7 +141,19 @@ export const features = [
   parking,
   people,
   pets,
-  petActivities,
+  nursery,
+  petDetails,
+  petTraining,
+  petPairing,
+  petBoxes,
+  petBusiness,
+  petBoost,
+  petWheel,
+  petTrips,
+  petIndex,
+  petPhotos,
+  goldPets,
+  littlePets,
   platform,
   resources,
   payments,
@@ -119,13 +170,18 @@ export const features = [
   coolLadder,
   supermarket,
   singlePacks,
-  battle,
+  lineup,
+  league,
+  leaguePass,
+  leagueRanks,
+  leagueHistory,
   peak,
-  exploration,
+  road,
+  explore,
   rankings,
   mayorPass,
   goldWash,
-  social,
+  friends,
   chat,
 ];
 

@@ -1,6 +1,6 @@
 import { expect, it, vi } from "vitest";
 import type { Path } from "#core/net/wire.ts";
-import { league } from "../server/battle/tables/league.ts";
+import { league } from "../server/battle/league/tables.ts";
 import { dayLength } from "../server/core/clock.ts";
 import type { Visit } from "../server/core/visit.ts";
 import { grant } from "../server/core/wallet.ts";

@@ -16,7 +16,7 @@ import { dayLength } from "../server/core/clock.ts";
 import { createPlayer, type PlayerKind } from "../server/core/playerKinds.ts";
 import type { Visit } from "../server/core/visit.ts";
 import { holdings } from "../server/core/wallet.ts";
-import { markSigned } from "../server/daily/signIn.ts";
+import { markSigned } from "../server/daily/welfare/signIn.ts";
 import { finishGuides } from "../server/guide/progress.ts";
 import { starterGifts } from "../server/shop/gifts/starter.ts";
 import { startGame } from "../src/app/game.ts";

@@ -1,9 +1,9 @@
 import { readdirSync, readFileSync } from "node:fs";
 import type { Plugin } from "vite";
+import { languages } from "../src/core/tables/languages.ts";
 import { firstTexts } from "../src/core/text/firstTexts.ts";
 
 const folder = new URL("../src/core/texts/", import.meta.url).pathname;
-const languages = ["zh", "tc"];
 const name = "texts:";
 
 /**
@@ -27,7 +27,7 @@ export function textTables(): Plugin {
       const made =
         asked === "first"
           ? Object.fromEntries(languages.map((language, index) => [language, column(index, first)]))
-          : column(languages.indexOf(asked));
+          : column((languages as readonly string[]).indexOf(asked));
       return `export default JSON.parse(${JSON.stringify(JSON.stringify(made))})`;
     },
   };

@@ -1,13 +1,12 @@
 import { readdir, readFile } from "node:fs/promises";
 import { join } from "node:path";
 import subsetFont from "subset-font";
+import type { Language } from "../../src/core/tables/languages.ts";
 import { firstTexts } from "../../src/core/text/firstTexts.ts";
 import type { FontShare } from "../../src/engine/host/host.ts";
 import { folders } from "../settings.ts";
 import { coarsen } from "./coarsen.ts";
 import { hashOf, kept, sweep, versionOf, writeWhole } from "./files.ts";
-
-type Language = "zh" | "tc";
 
 interface FontEntry {
   family: string;

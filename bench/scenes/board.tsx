@@ -11,7 +11,7 @@ import { DiceRoleItem } from "#core/kit/figure/DiceRoleItem.tsx";
 import { SmokeNode } from "#core/kit/figure/SmokeNode.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { loadPicture, type Node, Skeleton, Sprite, stage } from "#engine";
-import { cells } from "../../server/board/tables/board.ts";
+import { cells } from "../../server/board/tables.ts";
 import { barePeople } from "../people.ts";
 import type { Scene } from "../scene.ts";
 

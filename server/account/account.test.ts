@@ -4,14 +4,6 @@ import { testGame } from "../testGame.ts";
 import { frameFor } from "./frames.ts";
 import { signIn } from "./signIn.ts";
 
-it("pays a gift code once, whatever its case", () => {
-  const { ask } = testGame();
-  const redeem = (code: string) => ask("/player/redeem/get-reward", { redeem: code });
-  expect(redeem("welcome").rewards.diamond).toBe(50);
-  expect(() => redeem("WELCOME")).toThrow("ui_set44");
-  for (const code of ["", "<b>", "x".repeat(999)]) expect(() => redeem(code)).toThrow("ui_set_bad_code");
-});
-
 it.each(["\u200b", "\u3164", "a\nb", "<b>"])("refuses the name %j", (name) => {
   expect(() => testGame().ask("/player/set-name", { name, headImg: "1", gender: "0" })).toThrow("ui_set32");
 });
@@ -48,19 +40,6 @@ it("counts each day of play once, also one that begins with a re-entry", () => {
     passHours(24);
   }
   expect(held("daysPlayed")).toBe(4);
-});
-
-it("keeps feedback without its markup, unless it is blank or too long", () => {
-  const { ask, visit } = testGame();
-  const send = (content: string) => ask("/player/log", { action: "用户反馈", params: JSON.stringify({ content }) });
-  send("more dice & pets");
-  send("  ");
-  expect(() => send("x".repeat(201))).toThrow("ui_feedback_long");
-  send("lag >_<");
-  expect(visit(({ player }) => player.feedback)).toMatchObject([
-    { content: "more dice & pets" },
-    { content: "lag ›_‹" },
-  ]);
 });
 
 it.each([

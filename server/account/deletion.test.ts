@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { OctopusRunEventType } from "#guild/boss/wireKinds.ts";
-import { sendRedBag, waitingBags } from "../board/raids/redBags.ts";
-import { robSafes } from "../board/raids/safes.ts";
+import { sendRedBag, waitingBags } from "../board/redBags/feature.ts";
+import { robSafes } from "../board/safes/feature.ts";
 import { strike } from "../guild/boss/boss.ts";
 import { allGuilds, membership } from "../guild/guilds.ts";
 import { apply } from "../guild/membership.ts";

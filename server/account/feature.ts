@@ -1,28 +1,27 @@
 import { randomBytes } from "node:crypto";
 import type { ClientDaily } from "#core/data/wire.ts";
+import { languageOf } from "#core/tables/languages.ts";
 import { dayOf } from "../core/clock.ts";
 import { energyFields } from "../core/energy.ts";
 import type { Feature } from "../core/feature.ts";
 import { loginDots, wholeState } from "../core/join.ts";
 import { sendMail } from "../core/mail.ts";
-import { agreed, keyOf, oneOf, text, whole } from "../core/params.ts";
+import { agreed, keyOf, text, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { flagOf } from "../core/replies.ts";
 import { isPlainName, withoutMarkup } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
-import { charge, grant, holdings } from "../core/wallet.ts";
+import { charge, holdings } from "../core/wallet.ts";
 import { zoneOf } from "../core/zones.ts";
-import { followInvitation } from "../daily/invitations.ts";
-import { mailDots } from "../hud/mail.ts";
-import { welcomeMail } from "../hud/tables/mail.ts";
+import { followInvitation } from "../daily/invite/feature.ts";
+import { welcomeMail } from "../hud/mail/tables.ts";
 import { newcomerNames } from "../people/tables/people.ts";
 import { followClient } from "../town/visit.ts";
 import { unbindAll } from "./bindings.ts";
-import { feedbackHandlers } from "./feedback.ts";
 import { avatarFrameDot, frameHandlers } from "./frames.ts";
 import { identities } from "./identities.ts";
 import { itemConfigs } from "./tables/items.ts";
-import { authRewards, giftCodes } from "./tables/profile.ts";
+import { authRewards, mayorHeads } from "./tables/profile.ts";
 import { constConfig, dayShareCnt, envConf, firstBag, freeRenames, renameCost, veteran } from "./tables/settings.ts";
 import { titleAt } from "./tables/titles.ts";
 
@@ -69,7 +68,7 @@ function noteDayOfPlay(visit: Visit) {
   today.played = 1;
 }
 
-/** Who the player is, what they own, and the settings of the client. */
+/** Who the player is, what they own, and what the client is told at its start. */
 export const account = {
   player: {
     // The token stays valid as long as the account exists: otherwise every new sign-in would lock out a second tab, or
@@ -97,7 +96,6 @@ export const account = {
       setting: { beijing: true, sound: true },
     }),
     clientDaily: noClientDaily,
-    feedback: () => [],
   },
 
   login: (visit) => {
@@ -158,13 +156,12 @@ export const account = {
   },
 
   handlers: {
-    ...feedbackHandlers,
     ...frameHandlers,
     ...identities,
     "/basic/login": (visit, { language, shareCode }) => {
       const { player } = visit;
       followInvitation(visit, shareCode);
-      if (language === "zh" || language === "tc") player.language = language;
+      if (language) player.language = languageOf(language);
       if (player.account.isNew) sendMail(visit, welcomeMail);
       noteDayOfPlay(visit);
       const state = wholeState(visit);
@@ -180,44 +177,31 @@ export const account = {
       return wholeState(visit);
     },
     "/player/sync-energy": ({ player, now }) => energyFields(player, now),
-    "/player/change-language": ({ player }, { language }) => {
-      player.language = oneOf(language, ["zh", "tc"]);
-      return {};
-    },
-    "/player/setting": ({ player: { account } }, params) => {
-      const type = keyOf(params.type, account.setting);
-      account.setting[type] = !account.setting[type];
-      return { setting: account.setting };
-    },
     "/player/random-name": ({ random }, { cnt }) => random.shuffle(newcomerNames).slice(0, whole(cnt, 1, 20)),
     "/player/set-name": (visit, params) => {
       const { account } = visit.player;
-      if (!params.name?.trim()) throw new Refusal("ui_set31");
+      if (!params.name?.trim()) throw new Refusal("ui_set_no_name");
       // A name that came from a host's profile may be longer than one that is typed.
       const name = params.name === account.name ? account.name : text(params.name, 1, 14, "ui_set_long_name");
       if (withoutMarkup(name) !== name || !isPlainName(name)) throw new Refusal("ui_set32");
-      const headImg = params.headImg ?? "";
+      const gender = whole(params.gender, 0, 1);
+      // A newcomer has chosen a figure, and no head yet.
+      const hasNoHead =
+        account.renames === 0 && params.headImg === account.headImg && mayorHeads.includes(account.headImg);
+      const headImg = (hasNoHead ? mayorHeads[gender] : params.headImg) ?? "";
       if (headImg !== account.headImg && !/^\d{1,2}$/.test(headImg)) throw new Refusal("tips16");
       // The same request changes the head alone. The very first name counts even when it is the proposed one.
       const isRename = name !== account.name || account.renames === 0;
       const price = agreed(isRename && account.renames >= freeRenames ? renameCost : 0, params.price);
       const paid = price ? charge(visit, { diamond: price }) : {};
       if (isRename) account.renames++;
-      Object.assign(account, { name, headImg, gender: whole(params.gender, 0, 1) });
-      return { ...paid, statRename: account.renames };
+      Object.assign(account, { name, headImg, gender });
+      return { ...paid, statRename: account.renames, headImg };
     },
     "/player/set-client-daily": ({ player: { clientDaily } }, params) => {
       const key = keyOf(params.key, clientDaily);
       if (whole(params.val) > clientDaily[key]!) clientDaily[key]!++;
       return { clientDaily };
-    },
-    "/player/redeem/get-reward": (visit, { redeem = "" }) => {
-      const { redeemed } = visit.player.account;
-      const gift = giftCodes.find(({ code }) => code === redeem.trim().toUpperCase());
-      if (!gift) throw new Refusal("ui_set_bad_code");
-      if (redeemed.includes(gift.code)) throw new Refusal("ui_set44");
-      redeemed.push(gift.code);
-      return { ...grant(visit, gift.rewards), mailDot: mailDots(visit).mailDot };
     },
     // The state cannot be removed within its own turn: the request's caller does that afterwards.
     "/player/del-account": (visit) => {

@@ -6,9 +6,9 @@ import { testGame } from "../testGame.ts";
 import { newShop } from "../town/state.ts";
 import { planOf } from "../town/values.ts";
 import { currentIsland } from "../town/visit.ts";
-import { mirrored, simulate } from "./fight.ts";
-import { settleSeason, standingOf } from "./season.ts";
-import { wildTeam } from "./teams.ts";
+import { mirrored, simulate } from "./fight/fight.ts";
+import { wildTeam } from "./fight/teams.ts";
+import { settleSeason, standingOf } from "./league/season.ts";
 
 it.each([
   [0, 1, 3, 0],

@@ -7,7 +7,7 @@ import { grant } from "../core/wallet.ts";
 import { rollWorth } from "../town/income.ts";
 import { GameServer } from "../web/server.ts";
 import type { Board } from "./state.ts";
-import { cells } from "./tables/board.ts";
+import { cells } from "./tables.ts";
 
 const uid = 7;
 let folder = "";

@@ -1,7 +1,7 @@
 import type { Visit } from "../core/visit.ts";
 import { boardRules } from "./rules.ts";
 import type { Board } from "./state.ts";
-import { cells, drops } from "./tables/board.ts";
+import { cells, drops } from "./tables.ts";
 
 /** What lies on every cell now. */
 export const cellsOf = ({ drops }: Board) =>

@@ -1,12 +1,13 @@
 import { expect, it } from "vitest";
-import { type DiceGridType, diamondsWon } from "#board/wire.ts";
+import { diamondsWon } from "#board/scratch/wire.ts";
+import type { DiceGridType } from "#board/wire.ts";
 import { landOn } from "../../test/board/landOn.ts";
 import { Refusal } from "../core/refusal.ts";
 import { testGame, withVeterans } from "../testGame.ts";
+import { bringTrader } from "./business/feature.ts";
 import { boardRules, gather } from "./rules.ts";
-import { cells } from "./tables/board.ts";
-import { witchCards } from "./tables/events.ts";
-import { bringTrader } from "./trader.ts";
+import { cells } from "./tables.ts";
+import { witchCards } from "./witch/tables.ts";
 
 function setUp() {
   const game = testGame();

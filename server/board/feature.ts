@@ -1,55 +1,29 @@
 import { energyFields } from "../core/energy.ts";
 import type { Feature } from "../core/feature.ts";
 import { flagOf } from "../core/replies.ts";
-import { bets, noteEnergy } from "./bets.ts";
-import { energyLeft, freebieHandlers, videoNew } from "./freebies.ts";
+import { bets } from "./bet/feature.ts";
+import { business } from "./business/feature.ts";
+import { freeForAdverts } from "./free/feature.ts";
+import { fruitOrder } from "./fruit/feature.ts";
 import { plainCells } from "./landings.ts";
+import { threeDayRace } from "./race/feature.ts";
+import { raids } from "./raids/feature.ts";
 import { boardRecord } from "./record.ts";
+import { redBagGifts } from "./redBags/feature.ts";
 import { rolls } from "./rolls.ts";
 import { gather } from "./rules.ts";
-import { printScratchCard, scratchCardHandlers } from "./scratchCard.ts";
+import { robberies } from "./safes/feature.ts";
+import { scratchCards } from "./scratch/feature.ts";
 import { newBoard } from "./state.ts";
-import { drops, freebies, qipanBetConfig } from "./tables/board.ts";
-import {
-  bringTrader,
-  bringTraderByChance,
-  hasTraderJustCome,
-  noTrader,
-  passBusiness,
-  traderHandlers,
-} from "./trader.ts";
-import { windfallHandlers } from "./windfall.ts";
-import { drawWitchCard, witchHandlers } from "./witch.ts";
-import { enterWoodFactory, woodFactoryHandlers } from "./woodFactory.ts";
+import { drops } from "./tables.ts";
+import { windfalls } from "./windfall/feature.ts";
+import { witch } from "./witch/feature.ts";
+import { woodFactory } from "./woodFactory/feature.ts";
 
-/** The dice board. */
-export const board = {
-  player: {
-    board: newBoard,
-    trader: noTrader,
-  },
-
-  login: (visit) => ({
-    qipanInfo: boardRecord(visit),
-    qipanBetConfig,
-    passBusiness: passBusiness(visit),
-    videoNew: videoNew(visit),
-    videoEnergyVal: freebies.energy,
-    dailyRemain: { energyByVideo: energyLeft(visit) },
-  }),
-
-  board: {
-    landings: { ...plainCells, witch: drawWitchCard, woodFactory: enterWoodFactory, lottery: printScratchCard },
-    drops: () => drops.kinds,
-    moved: bringTraderByChance,
-    reply: (visit) => (hasTraderJustCome(visit) ? { triggerPassBusiness: 1, passBusiness: passBusiness(visit) } : {}),
-  },
-
-  veteran: bringTrader,
-
-  deed: ({ player }, deed) => {
-    if (deed === "login" || deed === "gain:energy") noteEnergy(player);
-  },
+const dice = {
+  player: { board: newBoard },
+  login: (visit) => ({ qipanInfo: boardRecord(visit) }),
+  board: { landings: plainCells, drops: () => drops.kinds },
 
   explore: {
     dice: (visit) => ({ dot: flagOf(Object.values(gather(visit, ({ dots }) => dots?.(visit))).some(Boolean)) }),
@@ -57,13 +31,6 @@ export const board = {
 
   handlers: {
     ...rolls,
-    ...bets,
-    ...freebieHandlers,
-    ...witchHandlers,
-    ...woodFactoryHandlers,
-    ...windfallHandlers,
-    ...scratchCardHandlers,
-    ...traderHandlers,
     "/dice/show": (visit) => ({
       day3: boardRecord(visit).day3,
       ...energyFields(visit.player, visit.now),
@@ -73,3 +40,20 @@ export const board = {
     }),
   },
 } satisfies Feature;
+
+/** The dice board, and what its cells and buttons lead to. */
+export const board = [
+  dice,
+  bets,
+  freeForAdverts,
+  witch,
+  woodFactory,
+  windfalls,
+  scratchCards,
+  business,
+  fruitOrder,
+  threeDayRace,
+  raids,
+  robberies,
+  redBagGifts,
+];

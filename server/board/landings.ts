@@ -7,8 +7,8 @@ import { feedPiggyBank } from "../shop/gifts/runs.ts";
 import { rollWorth } from "../town/income.ts";
 import { enterTown } from "../town/visit.ts";
 import { gather, type Landing, type Landings } from "./rules.ts";
-import { cells, finds, shares, spread } from "./tables/board.ts";
-import { offerWindfall } from "./windfall.ts";
+import { cells, finds, shares, spread } from "./tables.ts";
+import { offerWindfall } from "./windfall/feature.ts";
 
 type Currency = keyof typeof shares;
 

@@ -2,7 +2,7 @@ import type { DiceRollReply } from "#board/wire.ts";
 import { asList } from "../core/replies.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant, totals } from "../core/wallet.ts";
-import { milestone } from "./tables/board.ts";
+import { milestone } from "./tables.ts";
 
 const isReached = ({ player: { board } }: Visit) => board.moves % milestone.moves === 0;
 

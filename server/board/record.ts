@@ -1,9 +1,9 @@
 import type { BoardBlock } from "#core/data/wire.ts";
 import type { Visit } from "../core/visit.ts";
-import { nextBet } from "./bets.ts";
+import { nextBet } from "./bet/feature.ts";
 import { cellsOf } from "./cells.ts";
 import { gather } from "./rules.ts";
-import { woodFactory } from "./tables/events.ts";
+import { factory } from "./woodFactory/tables.ts";
 
 const quiet = {
   attackList: [],
@@ -39,7 +39,7 @@ export function boardRecord(visit: Visit): BoardBlock {
     rollBet: board.bet,
     qipan: cellsOf(board),
     unlockBet: nextBet(player),
-    woodFactoryWeights: woodFactory.weights,
+    woodFactoryWeights: factory.weights,
     ...closed,
     ...quiet,
     ...gather(visit, ({ record }) => record?.(visit)),

@@ -5,18 +5,18 @@ import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant, totals } from "../core/wallet.ts";
-import { systemUnlock } from "../hud/feature.ts";
+import { systemUnlock } from "../hud/unlock/feature.ts";
 import { piggyBankRecord } from "../shop/gifts/runs.ts";
 import { speedOf } from "../town/income.ts";
 import { enterTown } from "../town/visit.ts";
-import { isAllowed, noteEnergy } from "./bets.ts";
+import { isAllowed, noteEnergy } from "./bet/feature.ts";
 import { cellsOf, dropSomething } from "./cells.ts";
 import { land } from "./landings.ts";
 import { milestoneReply, payMilestone } from "./milestones.ts";
 import { boardRecord } from "./record.ts";
 import { boardRules, gather } from "./rules.ts";
 import type { Board } from "./state.ts";
-import { cells } from "./tables/board.ts";
+import { cells } from "./tables.ts";
 
 /** Moves the figure and plays its landing. `dice` may also be steps that the witch has chosen. */
 export function move(visit: Visit, dice: Board["dice"]) {

@@ -6,7 +6,7 @@ import { growTown } from "../town/growTown.ts";
 import { prestigeOf, status } from "./comparison/race.ts";
 import { rules } from "./comparison/tables.ts";
 import { limitRank } from "./limitRank/feature.ts";
-import { kindOf, runningRound } from "./limitRank/scores.ts";
+import { kindOf, runningRound, score } from "./limitRank/scores.ts";
 import { schedule } from "./limitRank/tables.ts";
 
 it("scores the income gained in a round, pays its stages once, tells a fall, and mails an unclaimed prize", () => {
@@ -26,6 +26,17 @@ it("scores the income gained in a round, pays its stages once, tells a fall, and
   passHours(40 * 24);
   expect(() => ask("/limit-rank/got-end-rewards")).toThrow("limit_rank23");
   expect(visit(({ player }) => player.mail.box.filter(({ title }) => title === "mail41"))).toHaveLength(1);
+});
+
+it("mails an unclaimed prize also when the next round ends before anybody comes back", () => {
+  const { visit, passHours } = withVeterans(1001);
+  const titles = () => visit(({ player }) => player.mail.box.map(({ title }) => title));
+  passHours(visit(({ now }) => roundAt(schedule, now).secondsLeft) / 3600);
+  for (const mails of [0, 1]) {
+    visit((one) => score(one, kindOf(runningRound(one)).type, 1000));
+    passHours(24 * 3);
+    expect(titles().filter((title) => title === "mail41")).toHaveLength(mails);
+  }
 });
 
 it("pays nothing for a race whose finish is reached too late, and offers the next after more prestige", () => {

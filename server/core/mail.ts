@@ -1,5 +1,5 @@
 import type { Rewards } from "#core/data/wire.ts";
-import { mailbox } from "../hud/tables/mail.ts";
+import { mailbox } from "../hud/mail/tables.ts";
 import { dayLength } from "./clock.ts";
 import type { TextKey, TextParam } from "./texts.ts";
 import { isTownsperson } from "./townspeople.ts";

@@ -1,6 +1,6 @@
 import type { Head } from "#core/data/wire.ts";
-import type { NewsEntry } from "#hud/wire.ts";
-import { newsFeed } from "../hud/tables/mail.ts";
+import type { NewsEntry } from "#hud/news/wire.ts";
+import { newsFeed } from "../hud/news/tables.ts";
 import { dayLength, unixTime } from "./clock.ts";
 import { headOf } from "./directory.ts";
 import { type TextKey, type TextParam, withoutMarkup } from "./texts.ts";

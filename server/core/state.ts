@@ -1,3 +1,4 @@
+import type { Language } from "#core/tables/languages.ts";
 import type { Random } from "./random.ts";
 
 /**
@@ -14,7 +15,7 @@ import type { Random } from "./random.ts";
  */
 export interface PlayerParts {
   token: string;
-  language: string;
+  language: Language;
   /** What the player owns, by reward key. */
   bag: Record<string, number>;
   /** When the last energy came back; 0 while the energy is full. */

@@ -1,3 +1,4 @@
+import { type Language, languages } from "#core/tables/languages.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
 import board from "#core/texts/board.json";
 import contests from "#core/texts/contests.json";
@@ -42,8 +43,8 @@ const table = {
 export type { TextKey };
 export type TextValues = Record<string, string | number>;
 
-export function textOf(key: TextKey, language: string, values: TextValues = {}): string {
-  const text = table[key][language === "tc" ? 1 : 0] ?? "";
+export function textOf(key: TextKey, language: Language, values: TextValues = {}): string {
+  const text = table[key][languages.indexOf(language)] ?? "";
   return text.replace(/\{(\w+)\}/g, (whole, name: string) => String(values[name] ?? whole));
 }
 

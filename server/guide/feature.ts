@@ -2,26 +2,22 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import type { Feature } from "../core/feature.ts";
 import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
-import { countDeed, type GoalState, goalHandlers, goalRecord } from "./goals.ts";
 import { finishGuides } from "./progress.ts";
 import { firstRolls } from "./tables/firstRolls.ts";
-import { goals } from "./tables/goals.ts";
 import { spokenTalks } from "./tables/voices.ts";
 
 declare module "../core/state.ts" {
   interface PlayerParts {
     guide: { step: number; data: Record<number, number>; firstRolls: [number, number][] };
-    goal: GoalState;
   }
 }
 
 const mostKeys = 500;
 const { GuideFirst, GuideVisitorBuild } = GuideEventType;
 
-/** How far the player has come in the guides, and in the chain of goals. */
+/** How far the player has come in the guides. */
 export const guide = {
   player: {
-    goal: () => ({ index: 0, sent: 0, deeds: {} }),
     guide: () => ({ step: 0, data: {}, firstRolls: structuredClone(firstRolls) }),
   },
 
@@ -29,21 +25,13 @@ export const guide = {
     guideStep: visit.player.guide.step,
     clientData: visit.player.guide.data,
     clientData2: spokenTalks,
-    newGoal: goalRecord(visit),
   }),
 
-  deed: countDeed,
+  settled: (visit) => finishGuides(visit, [GuideFirst, GuideVisitorBuild]),
 
-  settled: (visit) =>
-    finishGuides(visit, [GuideFirst, GuideVisitorBuild, ...goals.flatMap(({ guide }) => guide ?? [])]),
-
-  veteran: (visit) => {
-    finishGuides(visit);
-    visit.player.goal.index = goals.length;
-  },
+  veteran: (visit) => finishGuides(visit),
 
   handlers: {
-    ...goalHandlers,
     "/player/set-guide": ({ player }, { guide }) => {
       player.guide.step = whole(guide);
       return {};

@@ -1,3 +1,4 @@
+import { type Language, languages } from "#core/tables/languages.ts";
 import { chestType, idOf, itemOf, speedUpType } from "#merge/rules/items.ts";
 import type { MergeAtlasChain, MergeItemInfo } from "#merge/rules/types.ts";
 import { type TextKey, type TextValues, textOf } from "../core/texts.ts";
@@ -27,7 +28,7 @@ const chestsWith = (type: number) =>
     items.some((id) => itemOf(id).type === type) ? [idOf({ type: chestType, lvl: index + 1 })] : [],
   );
 
-function makeAtlas(language: string): MergeAtlasChain[] {
+function makeAtlas(language: Language): MergeAtlasChain[] {
   const say = (key: TextKey, values?: TextValues) => textOf(key, language, values);
   const titleOf = (typeOrId: number) => say(`mergeTitle${typeOrId}` as TextKey);
   const chain = (type: number, levels: Partial<MergeItemInfo>[], source: Partial<MergeAtlasChain> = {}) => ({
@@ -77,12 +78,12 @@ function makeAtlas(language: string): MergeAtlasChain[] {
   ];
 }
 
-const atlases = { zh: makeAtlas("zh"), tc: makeAtlas("tc") };
+const atlases = new Map(languages.map((language) => [language, makeAtlas(language)]));
 
 /** Every chain with its levels, in the player's language and with the gold that their town pays. */
 export function atlasOf(visit: Visit): MergeAtlasChain[] {
   const priced = (item: MergeItemInfo) =>
     item.sellType === "gold" ? { ...item, sellNum: scaledGold(visit, item.sellNum) } : item;
-  const chains = visit.player.language === "tc" ? atlases.tc : atlases.zh;
+  const chains = atlases.get(visit.player.language) ?? [];
   return chains.map((chain) => ({ ...chain, list: chain.list.map(priced) }));
 }

@@ -1,4 +1,5 @@
-import { ParkingStatus } from "#parking/rules/codes.ts";
+import { PARKING_MSG_TYPE, ParkingStatus } from "#parking/rules/codes.ts";
+import type { ParkingMessage } from "#parking/wire.ts";
 import { earn } from "../core/earn.ts";
 import type { Feature } from "../core/feature.ts";
 import { whole } from "../core/params.ts";
@@ -11,7 +12,7 @@ import { progressHandlers } from "./progress.ts";
 import { carParkOf, carsOf, dotsOf, partsGiftOf, pointsOf, suppliesOf } from "./records.ts";
 import { claimEndRewards, enter, openingHour, roundEnd, speedUp, timesOf } from "./season.ts";
 import { newPlayer } from "./state.ts";
-import { removeCars } from "./stays.ts";
+import { parkedCars, removeCars } from "./stays.ts";
 import { carLevels, fuel, levelOf, shares } from "./tables.ts";
 import { parkingGuest, parkingRival } from "./traffic.ts";
 import { veteran } from "./veteran.ts";
@@ -100,7 +101,11 @@ export const parking = {
       enter(visit);
       const { park } = visit.player;
       park.unread = 0;
-      return { ...dotsOf(visit), msgs: park.messages };
+      const hosts = parkedCars(visit).map(({ lot }) => lot.host);
+      // A ticket asks the owner to move a car, which may have gone meanwhile.
+      const isOver = ({ type, fid1 }: ParkingMessage) =>
+        type === PARKING_MSG_TYPE.STICK_CAR_OTHER && !hosts.includes(fid1);
+      return { ...dotsOf(visit), msgs: park.messages.filter((message) => !isOver(message)) };
     },
   },
 } satisfies Feature;

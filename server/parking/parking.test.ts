@@ -77,12 +77,15 @@ it("spaces tickets out, and sends the car home with the third", () => {
   passHours(5);
   ask("/park/paste", { siteId: "1" });
   expect(() => ask("/park/paste", { siteId: "1" })).toThrow("park138");
-  for (const _ of [2, 3]) {
-    passHours(0.1);
-    ask("/park/paste", { siteId: "1" });
-  }
+  const messages = () => ask("/park/msg", {}, bob).msgs.map(({ type }) => type);
+  passHours(0.1);
+  ask("/park/paste", { siteId: "1" });
+  expect(messages()).toEqual([PARKING_MSG_TYPE.STICK_CAR_OTHER, PARKING_MSG_TYPE.STICK_CAR_OTHER]);
+  passHours(0.1);
+  ask("/park/paste", { siteId: "1" });
   expect([gained(ann), gained(bob), carOf(bob).status]).toEqual([288 + 259 + 233, 2100, IDLE]);
-  expect(ask("/park/msg", {}, bob).msgs.map(({ type }) => type)).toEqual([3, 3, 4]);
+  // There is no car left to move.
+  expect(messages()).toEqual([PARKING_MSG_TYPE.STICK_THREE]);
 });
 
 it("expels only for a card, and halves the points", () => {

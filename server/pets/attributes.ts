@@ -1,6 +1,6 @@
 import type { Rewards } from "#core/data/wire.ts";
 import type { Attributes, Quality, RevealSteps } from "#pets/wire.ts";
-import { natureAddConfig } from "../battle/tables/battle.ts";
+import { natureAddConfig } from "../battle/fight/tables.ts";
 import { clamp, sumOf } from "../core/numbers.ts";
 import type { Genes, Pet, Pets } from "./state.ts";
 import { type Grade, grades } from "./tables/grades.ts";

@@ -1,30 +1,16 @@
-import { PetDot } from "#pets/wire.ts";
 import type { ProfileFields } from "../core/directory.ts";
 import type { Feature } from "../core/feature.ts";
 import type { Birth } from "../core/state.ts";
-import { textOf } from "../core/texts.ts";
 import { fixedRandom } from "../core/townspeople.ts";
 import { speciesScore, totalScore } from "./attributes.ts";
-import { boostDot, boosting, isReady, newBoost } from "./boost.ts";
-import { boxDot, boxes } from "./boxes.ts";
 import { genesOfQuality } from "./breeding.ts";
-import { merchant, noBusiness } from "./business.ts";
 import { growPets, typicalScore, typicalSpeciesScores } from "./career.ts";
-import { details } from "./details.ts";
-import { feeding } from "./feeding.ts";
-import { littlePetDot } from "./followers.ts";
-import { goldPets } from "./goldPets.ts";
 import { home } from "./home.ts";
-import { littlePetRewards, littlePets } from "./littlePets.ts";
-import { addChild } from "./nursery.ts";
-import { pairing } from "./pairing/handlers.ts";
-import { abandonPairings } from "./pairing/steps.ts";
-import { pairingTicks } from "./pairing/townspeople.ts";
+import { addChild } from "./nursery/beds.ts";
+import { firstPuppy } from "./nursery/tables.ts";
 import { rosterFields } from "./replies.ts";
 import type { Pets } from "./state.ts";
-import { followers } from "./tables/followers.ts";
 import { petQualityConfig, petQualityConfigPrestige } from "./tables/grades.ts";
-import { firstPuppy } from "./tables/nursery.ts";
 import { species } from "./tables/pets.ts";
 import { veteran } from "./veteran.ts";
 
@@ -55,12 +41,9 @@ function firstPets({ uid, now }: Birth): Pets {
   return pets;
 }
 
-/** Pets, and the little pets that follow them. */
+/** The pets themselves: what a player has, and what the pet home tells. */
 export const pets = {
-  player: { pets: firstPets, petBusiness: noBusiness, petBoost: newBoost },
-  world: { pairingQueue: () => [] },
-  ticks: pairingTicks,
-  deleting: abandonPairings,
+  player: { pets: firstPets },
 
   profile: {
     petScore: { of: ({ player }) => totalScore(player.pets), typical: typicalScore },
@@ -75,41 +58,12 @@ export const pets = {
 
   veteran,
 
-  rewards: littlePetRewards,
-
-  petDots: {
-    [PetDot.boost]: boostDot,
-    [PetDot.box]: boxDot,
-    [PetDot.littlePets]: ({ player }) => littlePetDot(player.pets),
-  },
-
-  midnight: ({ player }) => {
-    // A pet that is ready waits until it is collected.
-    if (!isReady(player.petBoost)) player.petBoost = newBoost();
-  },
-
   login: (visit) => ({
     ...rosterFields(visit),
     petDetailsConfig: { 1: [...species] },
     petQualityConfig,
     petQualityConfigPrestige,
-    littlePetConfigList: followers.map(({ id, quality, title, des }) => ({
-      id,
-      quality,
-      title: textOf(title, visit.player.language),
-      des: des.map((part) => textOf(part, visit.player.language)),
-    })),
   }),
 
-  handlers: {
-    ...home,
-    ...feeding,
-    ...boxes,
-    ...merchant,
-    ...boosting,
-    ...pairing,
-    ...details,
-    ...littlePets,
-    ...goldPets,
-  },
+  handlers: home,
 } satisfies Feature;

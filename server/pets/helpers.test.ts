@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { teamOf } from "../battle/teams.ts";
+import { teamOf } from "../battle/fight/teams.ts";
 import { minute } from "../core/clock.ts";
 import { sumOf } from "../core/numbers.ts";
 import { grant } from "../core/wallet.ts";
@@ -7,7 +7,7 @@ import { testGame } from "../testGame.ts";
 import { newShop } from "../town/state.ts";
 import { totalScore } from "./attributes.ts";
 import { genesOfQuality, newPet } from "./breeding.ts";
-import { shopLevels } from "./tables/littlePets.ts";
+import { shopLevels } from "./little/tables.ts";
 
 /** A player with an S and an N pet, two open shops and a closed one. */
 function owner() {

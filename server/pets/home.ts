@@ -1,16 +1,16 @@
 import type { Handlers } from "../core/feature.ts";
 import { textOf } from "../core/texts.ts";
 import { islandPlans } from "../town/tables/shops.ts";
-import { trainingLock } from "./activities/training.ts";
-import { tripsRecord } from "./activities/trips.ts";
-import { businessRecord } from "./business.ts";
-import { isInit } from "./feeding.ts";
-import { childList } from "./nursery.ts";
+import { businessRecord } from "./business/feature.ts";
+import { childList } from "./nursery/beds.ts";
+import { isInit } from "./nursery/feature.ts";
 import { matingWorld } from "./pairing/posts.ts";
 import { petGoods, rosterFields } from "./replies.ts";
 import { binRecord, speciesLimit } from "./roster.ts";
 import { sellRewards } from "./tables/grades.ts";
 import { childPedigreeConfig } from "./tables/pets.ts";
+import { trainingLock } from "./training/feature.ts";
+import { tripsRecord } from "./trips/feature.ts";
 
 export const home = {
   "/pet/show": (visit) => {

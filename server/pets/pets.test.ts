@@ -7,7 +7,7 @@ import type { Visit } from "../core/visit.ts";
 import { testGame } from "../testGame.ts";
 import { gradeOf, rankOf, totalScore } from "./attributes.ts";
 import { breed, genesOfQuality, genesOfScore, newPet } from "./breeding.ts";
-import { addChild } from "./nursery.ts";
+import { addChild } from "./nursery/beds.ts";
 import { givePets } from "./replies.ts";
 import { putInBin, release, restore, setTeam } from "./roster.ts";
 import type { Pet } from "./state.ts";

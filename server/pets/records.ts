@@ -18,10 +18,10 @@ import {
   scoreOf,
   trainingBonus,
 } from "./attributes.ts";
-import { fightAttributes } from "./followers.ts";
+import { workplaceFields } from "./gold/workplaces.ts";
+import { fightAttributes } from "./little/followers.ts";
 import type { Pet, Pets } from "./state.ts";
 import { resetPrice, species, training } from "./tables/pets.ts";
-import { workplaceFields } from "./workplaces.ts";
 
 /* A pet as the client gets it. `visit` is its owner's. */
 

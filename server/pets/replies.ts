@@ -7,10 +7,10 @@ import { currentIsland } from "../town/visit.ts";
 import { revealSteps, totalScore } from "./attributes.ts";
 import { newPet } from "./breeding.ts";
 import { petDots } from "./dots.ts";
+import { updateGoldPets } from "./gold/workplaces.ts";
 import { adultRecord } from "./records.ts";
 import { adopt, bestFirst, freeBinSlots } from "./roster.ts";
 import type { Genes, Pet } from "./state.ts";
-import { updateGoldPets } from "./workplaces.ts";
 
 export function rosterFields(visit: Visit) {
   const { pets } = visit.player;

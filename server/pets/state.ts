@@ -1,5 +1,5 @@
 import type { Attributes } from "#pets/wire.ts";
-import type { upbringings } from "./tables/nursery.ts";
+import type { upbringings } from "./nursery/tables.ts";
 
 /** What a pet is born with. Its base attributes and its first grade follow from it. */
 export interface Genes {

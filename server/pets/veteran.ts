@@ -1,10 +1,10 @@
 import type { Visit } from "../core/visit.ts";
 import { genesOfQuality, newPet } from "./breeding.ts";
-import { startBusiness } from "./business.ts";
-import { addFollower } from "./followers.ts";
-import { addChild } from "./nursery.ts";
+import { startBusiness } from "./business/feature.ts";
+import { addFollower } from "./little/followers.ts";
+import { veteranLittlePets } from "./little/tables.ts";
+import { addChild } from "./nursery/beds.ts";
 import { postForTownsperson } from "./pairing/townspeople.ts";
-import { veteranLittlePets } from "./tables/littlePets.ts";
 import { species } from "./tables/pets.ts";
 import { veteranGoods, veteranPets, veteranTags } from "./tables/veteran.ts";
 

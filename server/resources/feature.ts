@@ -9,7 +9,7 @@ import { textOf } from "../core/texts.ts";
 import { leftToday, usedToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
-import { prestigeFor } from "../hud/tables/unlocks.ts";
+import { prestigeFor } from "../hud/unlock/tables.ts";
 import { advertRewards, lifeCardFactor } from "../shop/privileges/perks.ts";
 import { lastingSpeed } from "../town/income.ts";
 import { collectCool, storedGold } from "../town/takings.ts";

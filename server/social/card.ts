@@ -1,7 +1,7 @@
 import type { LeagueStanding } from "#social/card/wire.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
-import { standingOf } from "../battle/season.ts";
-import { defenceOf } from "../battle/teams.ts";
+import { defenceOf } from "../battle/fight/teams.ts";
+import { standingOf } from "../battle/league/season.ts";
 import { headOf, personOf } from "../core/directory.ts";
 import type { Handlers } from "../core/feature.ts";
 import { text, whole } from "../core/params.ts";
@@ -15,9 +15,9 @@ import { deliver, noteInConversation } from "./chat/conversations.ts";
 import { newMessage } from "./chat/messages.ts";
 import { isFriend } from "./friends/friendships.ts";
 import { dropRequest, requestObstacle } from "./friends/requests.ts";
+import { limits } from "./friends/tables.ts";
+import { expectAnswer } from "./friends/townLife.ts";
 import { otherPlayer } from "./otherPlayer.ts";
-import { limits } from "./tables/friends.ts";
-import { expectAnswer } from "./townLife.ts";
 
 declare module "../core/state.ts" {
   interface PlayerParts {

@@ -1,10 +1,10 @@
 import type { Boosts } from "#town/wire.ts";
 import { minute, secondsTo } from "../core/clock.ts";
 import type { Visit } from "../core/visit.ts";
+import { crates } from "./cargoShip/tables.ts";
 import { speedOf } from "./income.ts";
 import { shopRecord } from "./shopRecord.ts";
 import type { BuffType, Island } from "./state.ts";
-import { crates } from "./tables/cargo.ts";
 
 export const buffRecords = ({ buffs }: Island, now: number) =>
   buffs.map(({ type, until }) => ({ islandBuff: type, islandBuffRemain: secondsTo(until, now) }));

@@ -1,4 +1,4 @@
-import { challenge } from "../battle/fight.ts";
+import { challenge } from "../battle/fight/fight.ts";
 import type { Handlers } from "../core/feature.ts";
 import { byId, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";

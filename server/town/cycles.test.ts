@@ -1,9 +1,10 @@
 import { beforeEach, expect, it } from "vitest";
 import { type TestGame, testGame } from "../testGame.ts";
+import { service } from "./adService/tables.ts";
+import { dailyPurchases, voyage } from "./cargoShip/tables.ts";
 import { town as townFeature } from "./feature.ts";
-import { service } from "./tables/adService.ts";
-import { dailyPurchases, voyage } from "./tables/cargo.ts";
-import { quest } from "./tables/guests.ts";
+import { quest } from "./lostItem/tables.ts";
+import { mischief } from "./tables/trouble.ts";
 
 let world: TestGame;
 const ship = () => world.ask("/cargo-ship/show").cargoShip;
@@ -47,6 +48,10 @@ it("doubles a shop's income exactly as long as its goods last", () => {
   const doubled = boosted[id - 1]!.buildSpeed;
   expect(doubled / usual).toBeCloseTo(2, 2);
   expect(goods.list).toMatchObject([{ id, cnt: 6, remain: 300 }]);
+  // Raids would lower the income.
+  world.visit(({ player }) => {
+    player.today.mischief = mischief.perDay;
+  });
   world.passMinutes(60);
   expect(world.ask("/island/show-speed")).toMatchObject({ speed, goods: { list: [] } });
   expect(world.visit(({ player }) => player.town.away.gold)).toBeCloseTo(60 * speed + 30 * (doubled - usual));

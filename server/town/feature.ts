@@ -6,12 +6,11 @@ import { growTown, progressAtShop } from "./growTown.ts";
 import { harbour } from "./harbour.ts";
 import { speedOf } from "./income.ts";
 import { islandRecord, islands } from "./islands.ts";
-import { offerDuty, offerRecord, offers } from "./offers.ts";
 import { townProfile } from "./profile.ts";
 import { speedMap } from "./speedMap.ts";
 import { newTown } from "./state.ts";
 import { dayNight } from "./sun.ts";
-import { lastShopOf, videoBuffNum } from "./tables/town.ts";
+import { lastShopOf } from "./tables/town.ts";
 import { collectCool, takings } from "./takings.ts";
 import { repairs } from "./trouble.ts";
 import { upgrades } from "./upgrades.ts";
@@ -33,8 +32,6 @@ export const town = {
       gotAllBuildCool: collectCool(town, visit.now),
       goods: goodsRecord(island, visit.now),
       dayNight: dayNight(visit),
-      video: offerRecord(town),
-      videoBuffNum,
     };
   },
 
@@ -42,11 +39,7 @@ export const town = {
 
   townsperson: (visit, { progress }) => growTown(visit, progress),
 
-  settled: (visit) => {
-    growTown(visit, progressAtShop(...lastShopOf.settled));
-    // The first offer would start its guide.
-    visit.player.town.offersTaken = 1;
-  },
+  settled: (visit) => growTown(visit, progressAtShop(...lastShopOf.settled)),
 
   veteran: (visit) => {
     growTown(visit, progressAtShop(...lastShopOf.veteran));
@@ -54,7 +47,6 @@ export const town = {
   },
 
   duties: {
-    offer: offerDuty,
     /** A connected player counts as present, even without sending requests. */
     presence: { minutes: 1, run: (visit) => void enterTown(visit) },
   },
@@ -67,7 +59,6 @@ export const town = {
     ...facilities,
     ...harbour,
     ...repairs,
-    ...offers,
     ...speedMap,
     "/island/show-speed": (visit) => boostsOf(visit, currentIsland(enterTown(visit))),
     "/player/unlock-day-night": (visit) => {

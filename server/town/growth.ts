@@ -1,18 +1,19 @@
 import type { Growth } from "#town/wire.ts";
 import { titleAt } from "../account/tables/titles.ts";
-import { videoNew } from "../board/freebies.ts";
+import { videoNew } from "../board/free/feature.ts";
 import type { Visit } from "../core/visit.ts";
 import { zoneRivals } from "../core/zones.ts";
-import { speedOf } from "./income.ts";
+import { lastingSpeed, speedOf } from "./income.ts";
 
 /** Runs a building action, and adds the town's gains to its reply. */
 export function grow<T extends object>(visit: Visit, build: () => T): T & Growth {
   const { town, bag } = visit.player;
-  const measure = () => ({ speed: speedOf(town, visit.now), prestige: bag.prestige ?? 0 });
-  const before = measure();
+  // The rankings leave out what runs out.
+  const ranked = () => ({ speed: lastingSpeed(town), prestige: bag.prestige ?? 0 });
+  const [before, speedBefore] = [ranked(), speedOf(town, visit.now)];
   const reply = build();
-  const after = measure();
-  const { speed, prestige } = after;
+  const [after, speed] = [ranked(), speedOf(town, visit.now)];
+  const { prestige } = after;
   const rivals = zoneRivals(visit);
   const overtaken = (by: keyof typeof after) =>
     rivals.filter((rival) => rival[by] >= before[by] && rival[by] < after[by]).length;
@@ -24,7 +25,7 @@ export function grow<T extends object>(visit: Visit, build: () => T): T & Growth
     title: titleAt(prestige),
     addRank: overtaken("prestige"),
     speed,
-    addSpeed: speed - before.speed,
+    addSpeed: speed - speedBefore,
     addSpeedRank: overtaken("speed"),
     videoNew: videoNew(visit),
   };

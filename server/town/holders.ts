@@ -1,5 +1,5 @@
-import { holderProgress } from "../battle/tables/battle.ts";
-import { wildTeam } from "../battle/teams.ts";
+import { holderProgress } from "../battle/fight/tables.ts";
+import { wildTeam } from "../battle/fight/teams.ts";
 import type { Island } from "./state.ts";
 
 /** The pets that hold an island's next shop. */

@@ -77,7 +77,7 @@ export function countIncome(town: Town, now: number) {
   const isAway = now - town.seenAt > away.minMinutes * minute;
   const left = isAway ? Math.max(from, town.seenAt) : now;
   // Only a payout resets the time, and there is no payout for less than a coin.
-  if (town.away.gold < 1) town.away.seconds = 0;
+  if (town.away.gold < 1) Object.assign(town.away, { seconds: 0, absence: 0 });
   const goldBefore = town.away.gold;
   const limit = longestAwaySeconds(town) - town.away.seconds;
   const until = Math.min(now, left + limit * 1000);
@@ -91,6 +91,7 @@ export function countIncome(town: Town, now: number) {
     island.buffs = island.buffs.filter((buff) => buff.until > now);
   }
   if (town.away.gold > goldBefore) town.away.seconds += (until - left) / 1000;
+  town.away.absence = (town.away.absence ?? town.away.seconds) + (now - left) / 1000;
   town.countedAt = now;
 }
 

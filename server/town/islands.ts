@@ -6,23 +6,23 @@ import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { totalScore } from "../pets/attributes.ts";
 import { buffRecords, goodsRecord } from "./boosts.ts";
-import { shipRecord } from "./cargoShip.ts";
+import { shipRecord } from "./cargoShip/feature.ts";
 import { facilityRecords, publicRewards } from "./facilities.ts";
 import { visitorInfo } from "./harbour.ts";
 import { finishedIsland, prestigeOf } from "./heyday.ts";
 import { longestAwaySeconds } from "./income.ts";
-import { questRecord } from "./lostItem.ts";
-import { moodRecord } from "./satisfaction.ts";
+import { questRecord } from "./lostItem/feature.ts";
+import { moodRecord } from "./satisfaction/feature.ts";
 import { petScoreNeeded, sitesRecord, statusOf } from "./sites.ts";
 import { type Island, newIsland, type Town } from "./state.ts";
 import { awayExtra } from "./tables/income.ts";
 import { islandPlans } from "./tables/shops.ts";
 import { enterTown, islandNamed } from "./visit.ts";
 
-const offlineInfo = ({ gold, seconds }: Town["away"], maxTime: number) => ({
+const offlineInfo = ({ gold, seconds, absence = seconds }: Town["away"], maxTime: number) => ({
   gold: Math.floor(gold),
   extraGold: Math.floor(gold * awayExtra),
-  time: Math.floor(seconds),
+  time: seconds ? Math.floor(absence) : 0,
   maxTime,
 });
 

@@ -4,7 +4,7 @@ import { secondsTo } from "../core/clock.ts";
 import { flagOf } from "../core/replies.ts";
 import type { Visit } from "../core/visit.ts";
 import { loweredBy } from "../games/cards/effects.ts";
-import { goalAtLevel } from "../guide/goals.ts";
+import { goalAtLevel } from "../guide/goals/feature.ts";
 import { ratesAt, shopSpeed, speedOf, tillLimit } from "./income.ts";
 import type { Harm, Island, Shop } from "./state.ts";
 import { tillStep } from "./tables/income.ts";
@@ -91,6 +91,7 @@ export function shopRecord(visit: Visit, island: Island, shop: Shop): IslandBuil
   const hasAllPets = visit.player.town.islands.every(({ shops }) => shops.every((one) => !one.isOpen || one.goldPet));
   return {
     id: shop.id,
+    islandId: island.id,
     type: shopType,
     finish: shop.isOpen,
     name: plan.name,

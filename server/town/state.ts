@@ -1,7 +1,7 @@
 import type { Head, PastedAd, Rubbish } from "#core/data/wire.ts";
 import type { GuestStatus } from "#town/rules/statuses.ts";
 import type { Birth } from "../core/state.ts";
-import type { OfferType } from "./tables/offers.ts";
+import type { OfferType } from "./videoOffers/tables.ts";
 
 /** A fire in a shop, or a leak in the toilet. */
 export interface Harm {
@@ -92,8 +92,8 @@ export interface Town {
   countedAt: number;
   /** When the player was last online. */
   seenAt: number;
-  /** What has been earned while the player was away. */
-  away: { gold: number; seconds: number };
+  /** What has been earned while the player was away, the seconds that counted, and how long they have been away. */
+  away: { gold: number; seconds: number; absence?: number };
   /** What the lifetime card adds to the offline time limit. */
   extraAwayMinutes?: number;
   /** What the staff cards add to that limit and to the offline income, in percent. */

@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from "vitest";
 import type { IslandBuild } from "#core/data/wire.ts";
 import type { Path, Reply } from "#core/net/wire.ts";
 import texts from "#core/texts/islands.json";
+import { paste } from "../board/raids/harm.ts";
 import { hour } from "../core/clock.ts";
 import { allTownspeople } from "../core/directory.ts";
 import type { Received } from "../core/feature.ts";
@@ -170,6 +171,15 @@ it("does not count time away in which nothing was earned", () => {
   expect(island.offlineInfo).toMatchObject({ gold: 60 * speed, time: 3600 });
 });
 
+it("takes what raids cost during an absence off the offline income", () => {
+  openShops(2);
+  const { speed = 0 } = ask("/island/show-speed");
+  test.passMinutes(60);
+  visit((one) => paste({ victim: one, culprit: allTownspeople(one)[0]! }, 3));
+  const { gold, ad } = visit(wholeState).island.offlineInfo;
+  expect([ad > 0, gold + ad]).toEqual([true, 60 * speed]);
+});
+
 it("fills the tills while the player is online, and the offline income while they are away", () => {
   openShops(2);
   const { speed } = ask("/island/show-speed");
@@ -182,7 +192,7 @@ it("fills the tills while the player is online, and the offline income while the
   const before = tills();
   test.passHours(5);
   const { island } = visit(wholeState);
-  expect(island.offlineInfo).toMatchObject({ gold: 120 * speed!, time: 7200, maxTime: 7200 });
+  expect(island.offlineInfo).toMatchObject({ gold: 120 * speed!, time: 5 * 3600, maxTime: 7200 });
   expect(tills()).toBe(before);
 
   give({ videoCard: 2 });

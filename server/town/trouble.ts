@@ -35,8 +35,8 @@ function targets(island: Island, kind: Mischief): (Shop | Facility)[] {
 }
 
 /**
- * Damages the owner's current island and notifies the owner. Returns the building and the cost of its repair; null when
- * there was nothing left to damage. The notice requests its details by `msgId`.
+ * Damages the owner's current island and notifies the owner. Returns the building, the cost of its repair, and what it
+ * has taken of the offline income; null when there was nothing left to damage. The notice requests its details by `msgId`.
  */
 export function spoil(owner: Visit, culprit: Head, kind: Mischief, msgId = 0) {
   const { player, now, random } = owner;
@@ -48,12 +48,14 @@ export function spoil(owner: Visit, culprit: Head, kind: Mischief, msgId = 0) {
   const target = random.pick(found);
   const by = headOf(culprit);
   const fixGold = loweredBy(player, "cheaperRepairs", Math.max(cleanUp.gold, speedOf(town, now) * cleanUp.minutes));
+  const lost = Math.min(Math.floor(town.away.gold), fixGold);
+  town.away.gold -= lost;
   const place = { islandId: island.id, buildId: target.id };
   if (kind === "ad") {
     const ad = { ...by, id: target.id, fixGold };
     island.ads.push(ad);
     owner.push("ad:success", { ...ad, islandId: island.id, msgId }, by.uid);
-    return { ...place, fixGold };
+    return { ...place, fixGold, lost };
   }
   if (kind === "rubbish" && "rubbishes" in target) {
     const id = target.rubbishes.some((heap) => heap.id === 1) ? 2 : 1;
@@ -72,7 +74,7 @@ export function spoil(owner: Visit, culprit: Head, kind: Mischief, msgId = 0) {
     },
     by.uid,
   );
-  return { ...place, fixGold };
+  return { ...place, fixGold, lost };
 }
 
 export const troublesOf = (island: Island) =>

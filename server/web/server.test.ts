@@ -218,6 +218,14 @@ it("ends the connections of a deleted account, which would get the pushes of the
   expect(await next()).toBe("closed");
 });
 
+it("confirms a deletion again when the first answer was lost", async () => {
+  const token = await signIn();
+  const remove = () => ask("/player/del-account", { run: "a", number: 1 }, token);
+  expect([(await remove()).errcode, (await remove()).errcode]).toEqual([0, 0]);
+  expect(playerUids()).not.toContain(1001);
+  expect((await ask("/player/sync-energy", {}, token)).errcode).not.toBe(0);
+});
+
 it("regenerates energy by its own clock, up to the cap", async () => {
   const token = await signIn();
   server.game.visit(1001, (visit) => charge(visit, { energy: 3 }));

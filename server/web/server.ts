@@ -2,6 +2,7 @@ import { timingSafeEqual } from "node:crypto";
 import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 import type { Path, Pushes, ServerReply } from "#core/net/wire.ts";
+import { languageOf } from "#core/tables/languages.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { version } from "../../package.json";
 import { signIn } from "../account/signIn.ts";
@@ -152,10 +153,12 @@ export class GameServer {
 
   private reply(path: Path, params: Record<string, string>, token: string): ServerReply {
     const reply = { errcode: 0, errmsg: "", data: {}, t: unixTime(this.clock.now), ver: version };
-    let language = params.language ?? "";
+    let language = languageOf(params.language);
     try {
       if (isOpenPath(path)) return { ...reply, data: openReplies[path] };
       const uid = path === ServerMsg.user_login ? this.signIn(params) : Number.parseInt(token, 10);
+      // The answer is not kept with a player who is gone, so a repeated deletion finds nobody.
+      if (path === ServerMsg.player_del_account && !this.game.turn((turn) => turn.visit(uid))) return reply;
       const answer = this.game.visit(uid, (visit) => {
         if (path !== ServerMsg.user_login) checkToken(visit, token);
         language = visit.player.language;

@@ -8,7 +8,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getLanguage } from "#core/utils/start.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
-import { faults, host, track } from "#engine";
+import { clock, faults, host, track } from "#engine";
 import { connect } from "#platform/connect.ts";
 import { findLoading } from "#platform/start/findLoading.ts";
 import { openLoadingScene } from "#platform/start/LoadingScene.tsx";
@@ -31,6 +31,9 @@ addFeatures(features);
 HttpServer._ins.feedback = requestFeedback;
 for (const signal of [HttpServer._ins.replyFailed, replyDamaged]) signal.on(rereadAfterBadReply);
 
+/** In milliseconds. The game also works without its fonts, on a stalled line or when they fail to load. */
+const longestForFonts = 8000;
+
 /** Starts the game on a running stage. `account` is for browser builds, where no host provides one. */
 export async function startGame(address: string, account: string, scene = openLoadingScene()) {
   ServerMsg.path = address;
@@ -40,8 +43,8 @@ export async function startGame(address: string, account: string, scene = openLo
   await connect();
   await i18n.load(getLanguage());
   scene.showLanguage();
-  // The game also works when its fonts fail to load.
-  const letters = track(host.loadFonts(Global.language, ["common"])).catch((error) => faults.report(error));
+  const fonts = track(host.loadFonts(Global.language, ["common"])).catch((error) => faults.report(error));
+  const letters = Promise.race([fonts, clock.wait(longestForFonts)]);
   const loading = await findLoading();
   Object.assign(loading, { scene, account, preloadIsland: () => preloadIsland(scene, islandTown, letters) });
   scene.node.addComponent(loading);

@@ -1,10 +1,10 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
-import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { ResourceManager } from "#core/view/ResourceManager.ts";
-import { clock, faults, host, instantiate, isWaiting, preloadPictures, stage, takePicture } from "#engine";
+import { clock, instantiate, isWaiting, preloadPictures, stage, takePicture } from "#engine";
 import type { Town } from "#platform/start/preloadIsland.ts";
 import { loadIslandFiles } from "#town/island/files.ts";
 import { shownPictures } from "#town/island/islandPictures.ts";
@@ -36,7 +36,7 @@ function whenIdle(run: () => void) {
 function loadExtras() {
   whenIdle(() => {
     takeCommonSheets();
-    whenIdle(() => host.loadFonts(Global.language).catch((error) => faults.report(error)));
+    whenIdle(() => i18n.loadFonts());
   });
 }
 

@@ -1,7 +1,7 @@
 import { Global } from "#core/state/Global.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getLanguage } from "#core/utils/start.ts";
-import { host, preloadPictures } from "#engine";
+import { clock, host, preloadPictures } from "#engine";
 import { decodeAhead, startBrowser } from "#engine/host/browser.ts";
 import { settings } from "#platform/settings.ts";
 import { openLoadingScene } from "#platform/start/LoadingScene.tsx";
@@ -21,6 +21,8 @@ const account = settings.testAccount && (query.get("user") ?? settings.testAccou
  * a slower one they would keep the sign-in waiting until it times out.
  */
 const quickLine = 600;
+/** The longest that the still waits for what the loading scene draws at first, in milliseconds. */
+const longestStill = 8000;
 
 /** Its sheet holds all that the loading scene draws at first. */
 const barPicture = "image/start/progress_track";
@@ -50,7 +52,8 @@ async function start() {
   if (performance.now() < quickLine) ahead(bar.then(() => decodeAhead(likelyPictures())));
   const game = Promise.all([import("./game.ts"), texts]);
   ahead(game);
-  await Promise.all([bar, letters]);
+  // On a stalled line neither may ever arrive. The scene offers to start anew.
+  await Promise.race([Promise.all([bar, letters]), clock.wait(longestStill)]);
   const scene = openLoadingScene();
   scene.onStillUnseen = () => still.remove();
   reached("loading scene");

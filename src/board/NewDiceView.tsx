@@ -1,13 +1,15 @@
+import { Served, show } from "#core/data/served.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
+import { DiceRoleItem } from "#core/kit/figure/DiceRoleItem.tsx";
+import { SmokeNode } from "#core/kit/figure/SmokeNode.tsx";
 import { HudButton } from "#core/kit/index.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import type { Reply } from "#core/net/wire.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -15,23 +17,21 @@ import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { fill, guard, Node, preloadPictures } from "#engine";
-import { DiceRoleItem } from "../core/kit/figure/DiceRoleItem.tsx";
-import { SmokeNode } from "../core/kit/figure/SmokeNode.tsx";
+import { DiceBuffItem } from "./DiceBuffItem.tsx";
 import { diceRoll } from "./diceRoll.ts";
+import { AirportSite } from "./fruit/AirportSite.tsx";
 import { setDailyEnergyDot, setSuperJackDot } from "./gates/dots.ts";
 import { GateColumn } from "./gates/GateColumn.tsx";
 import { feedPiggyBank, offerPiggyBank } from "./gates/piggyBank.ts";
-import { DiceBuffItem } from "./items/DiceBuffItem.tsx";
-import { Purse } from "./items/Purse.tsx";
-import { AirportSite } from "./links/AirportSite.tsx";
-import { leadToJigsaw } from "./links/leadToJigsaw.ts";
-import { RaceEffects } from "./links/RaceEffects.tsx";
-import { RaceRankButton } from "./links/RaceRankButton.tsx";
-import { whenBoardIsFree } from "./links/whenBoardIsFree.ts";
+import { leadToJigsaw } from "./leadToJigsaw.ts";
 import { DiceMapNode, mapPictures } from "./map/DiceMapNode.tsx";
 import { sitePlaces } from "./map/places.ts";
 import { DiceProxy, QipanInfoData, scaleMapCnt } from "./model/DiceProxy.ts";
-import { isRankRewardWaiting } from "./race/Day3Proxy.ts";
+import { whenBoardIsFree } from "./model/whenBoardIsFree.ts";
+import { Purse } from "./Purse.tsx";
+import { takeRace } from "./race/Day3Proxy.ts";
+import { RaceEffects } from "./race/RaceEffects.tsx";
+import { RaceRankButton } from "./race/RaceRankButton.tsx";
 import { DiceRollBtn } from "./roll/DiceRollBtn.tsx";
 import { BoardScale } from "./walk/BoardScale.ts";
 import { DiceRoleDouble } from "./walk/DiceRoleDouble.tsx";
@@ -188,7 +188,6 @@ export class NewDiceView extends BaseView {
     [EventConst.EndRollEffectEventFunc]: this.showWinnings,
     [EventConst.RefreshSuperJackDot]: setSuperJackDot,
     [EventConst.RefreshDailyEnergyDot]: setDailyEnergyDot,
-    [EventConst.initDayAndNight]: this.followServer,
   };
 
   override onOpen() {
@@ -196,18 +195,25 @@ export class NewDiceView extends BaseView {
     EventCenter.dispatchEvent(EventConst.IslandActive, false);
     diceRoll.enterBoard(this);
     this.putFigure();
-    this.takeUpEvent();
     this.airport.refresh();
     // The cloud that covers the transition stays until the map has loaded.
     preloadPictures(mapPictures).then(() => ViewManager._ins.hideCloud());
-    HttpServer._ins.getReq(ServerMsg.dice_show, {}, (reply) => {
-      QipanInfoData.day3 = reply.day3;
-      EventCenter.dispatchEvent(EventConst.ActivityDay3Refresh);
-      if (isRankRewardWaiting() && this.node.isValid) openView(ViewType.Day3RewardView);
+    show(this, new Served<Reply<"/dice/show">>("/dice/show", {}), (reply) => {
+      takeRace(reply.day3);
       DataProxy.refreshEnergy(reply, true);
       EventCenter.dispatchEvent(EventConst.RefreshSuperJackDot, reply.superJackDot);
       setDailyEnergyDot(reply.dailyEnergyDot);
     });
+  }
+
+  /** What has been read anew may bring a move whose reply was lost. */
+  override draw() {
+    if (diceRoll.stage === "rest") {
+      if (this.walk.cell !== QipanInfoData.step) this.putFigure();
+      this.DiceMap.updateGrid();
+    }
+    // An event that the player has paid for but not seen.
+    if (DiceProxy.pendingEvent()) guard(() => whenBoardIsFree(this).then(() => diceRoll.resume()), this.node);
   }
 
   override onClose() {
@@ -221,27 +227,8 @@ export class NewDiceView extends BaseView {
   private closeBtnClick() {
     if (Global.diceRuning) return;
     SoundManager._ins.playEffect(SoundType.normal_close_btn);
-    if (UIView._ins.isShow(ViewType.SelectWayView)) return this.close();
-    const views = ViewManager._ins;
-    views.showCloud(2, () => {
-      views.viewToTown();
-      views.hideCloud();
-    });
-  }
-
-  /** A re-entry may bring a move whose reply was lost. */
-  private followServer() {
-    if (diceRoll.stage !== "rest") return;
-    if (this.walk.cell !== QipanInfoData.step) {
-      this.putFigure();
-      this.DiceMap.updateGrid();
-    }
-    this.takeUpEvent();
-  }
-
-  /** Plays an event that the player has paid for but not seen, as soon as the board is free. */
-  private takeUpEvent() {
-    if (DiceProxy.pendingEvent()) guard(() => whenBoardIsFree(this).then(() => diceRoll.resume()), this.node);
+    if (UIView._ins.isShow(ViewType.SelectWayView)) this.close();
+    else ViewManager._ins.viewToTown();
   }
 
   private putFigure() {

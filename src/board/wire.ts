@@ -1,18 +1,15 @@
-import type { VideoRewardType } from "#core/data/earned.ts";
 import type {
   BoardBlock,
   CoinsReply,
   EnergyReply,
   Flag,
-  Head,
-  LoginReply,
   PaidBlock,
-  PlayerRecord,
   Rewards,
   RewardsListEntry,
   UnlockReply,
 } from "#core/data/wire.ts";
 import type { Jigsaws } from "#games/jigsaw/wire.ts";
+import type { PassBusiness } from "./business/wire.ts";
 
 /** What a cell of the board holds. Kinds with a number are larger than those without. */
 export const DiceGridType = {
@@ -52,89 +49,6 @@ export const DiceGridType = {
 } as const;
 export type DiceGridType = (typeof DiceGridType)[keyof typeof DiceGridType];
 
-export type WitchCard =
-  | `away_${"attack" | "ad" | "steal" | "redBag" | "woodFactory" | "lottery"}`
-  | "goldGush"
-  | "dice"
-  | "mysticCard"
-  | "free";
-
-/** A scratch card. */
-export interface Lottery {
-  luckNum: number;
-  list: { nums: number[]; rewards: Rewards }[];
-  /** Recent winners. */
-  marquee: { diamond: number; name: string }[];
-}
-
-/** For a bet of 1. A row pays for each lucky number in it. */
-export const diamondsWon = ({ luckNum, list }: Lottery) =>
-  list.reduce(
-    (sum, { nums, rewards }) => sum + nums.filter((num) => num === luckNum).length * (rewards.diamond ?? 0),
-    0,
-  );
-
-export interface BusinessGood {
-  id: number;
-  /** One key with its amount. */
-  rewards: Rewards;
-  costType: "diamond" | "gold";
-  costNum: number;
-  originalPrice: number;
-  got: Flag;
-}
-
-/** The passing trader's offer. */
-export interface PassBusiness {
-  endRemain: number;
-  list: BusinessGood[];
-}
-
-/** Why a player is offered as a target. */
-export const TargetReason = { plain: 1, revenge: 2, wanted: 4 };
-
-/** A player whose island can be visited. */
-export interface Neighbour extends Omit<Head, "isVip"> {
-  /** There is nothing on the island yet. */
-  isEmpty: Flag;
-  /** A `TargetReason`. */
-  from: number;
-  /** The last interaction between the two: `steal`, `fire`, `rubbish`, `water`, `ad`, `ad1` or `wanted`. */
-  lastHurt?: { type: string; params: (string | number)[] };
-}
-
-export interface AttackTarget extends Neighbour {
-  hatred: number;
-}
-
-export interface AdTarget extends Neighbour {
-  hurtHimCnt: number;
-  hurtMeCnt: number;
-}
-
-export interface StealInfo extends Pick<Head, "headImg" | "nowAvatarFrame"> {
-  /** What lies in the four safes, in the order in which they will be opened. */
-  configList: number[];
-  success: boolean;
-}
-
-export interface RedBagCandidate extends Omit<Head, "isVip"> {
-  /** "fromGuild", "fromFriend", or empty for a stranger. */
-  fromType: string;
-}
-
-/** One box of the fruit order. */
-export interface FruitBox {
-  id: number;
-  /** 1 to 4. */
-  fruitId: number;
-  need: number;
-  status: number;
-  /** Who in the guild has filled it. */
-  friend: { headImg: string } | null;
-  rewards: Rewards;
-}
-
 /**
  * What a move of the figure has led to. All that the player has won is counted already; amounts are shown as they come,
  * except those of events (`attackList` and so on), which are still to be multiplied by `rollBet`.
@@ -164,18 +78,7 @@ interface Move {
   moves: number;
 }
 
-type Granted = CoinsReply & { rewards: Rewards };
-
 declare module "#core/data/wire.ts" {
-  interface Day3 {
-    confId: number;
-    /** The rewards of the current tier. */
-    rewards: Rewards;
-    rank: number;
-    /** The rank reward that waits after the race's end. */
-    rankRewards: Rewards | null;
-  }
-
   /** Every field has a default: the client stores no field that it does not have yet. */
   interface BoardBlock {
     /** How many moves the figure has made. */
@@ -191,37 +94,6 @@ declare module "#core/data/wire.ts" {
     rollBet: number;
     /** What lies on every cell. */
     qipan: DiceGridType[];
-    /** The next bet to be unlocked: `need` more energy has to be spent on the board. */
-    unlockBet: { now: number; next: number; need: number; name: string; des: string };
-
-    attackList: AttackTarget[];
-    adList: AdTarget[];
-    redBagList: RedBagCandidate[];
-    stealInfo: StealInfo | null;
-    nextStealInfo: { gold: number; headImg: string };
-    /** `type` is empty when no card was drawn. */
-    witch: { type: string; des: string; cnt: number; stepIdx: number };
-    /** An advert multiplies the gold of the last move by this; 0 when none is offered. */
-    windfall: number;
-    windfallGold: number;
-    /** The wood for a bet of 1. */
-    woodCapacity: { remainCnt: number; wood: number };
-    /** In percent, from the middle zone outwards. */
-    woodFactoryWeights: number[];
-    lottery: Lottery;
-    fruit: {
-      /** 1 closed, 2 may open, 3 open. */
-      status: number;
-      backRemain: number;
-      boxes: FruitBox[];
-      bags: number[];
-      speedUpDiamond: number;
-      speedUpSecond: number;
-    };
-  }
-
-  interface LoginBlocks {
-    passBusiness: PassBusiness;
   }
 }
 
@@ -238,23 +110,5 @@ declare module "#core/net/wire.ts" {
     "/dice/show": {
       reply: EnergyReply & Pick<BoardBlock, "day3"> & { superJackDot: number; dailyEnergyDot: number };
     };
-    /** Unlocks the next bet, when enough energy has been spent. */
-    "/system-unlock/unlock-dice-bet": { reply: UnlockReply & Pick<BoardBlock, "unlockBet"> };
-    /** What an advert or a share brings. */
-    "/video/add-rewards": {
-      params: { type: "energy" | "gold" | "wood"; rewardType: VideoRewardType };
-      reply: CoinsReply & EnergyReply & Pick<PlayerRecord, "dailyRemain" | "videoNew"> & { rewards: Rewards };
-    };
-
-    /** `per` is one of `woodFactoryWeights`. */
-    "/wood-factory/click": { params: { per: number }; reply: Granted };
-    "/player/got-windfall": { params: { rewardType: VideoRewardType }; reply: Granted };
-    "/lottery/scrape": { reply: Granted & Pick<DiceRollReply, "qipanInfo"> };
-    "/pass-business/buy": { params: { id: number; price?: number }; reply: Granted & Pick<LoginReply, "passBusiness"> };
-    "/pass-business/show": { reply: Pick<LoginReply, "passBusiness"> };
-  }
-
-  interface Pushes {
-    "guild:helpFruit": "";
   }
 }

@@ -19,6 +19,8 @@ export const platform = {
   saveRandomUser(_id: string) {},
   /** The signed-in social profile as JSON, or an empty text. */
   getFBUserInfo: () => "",
+  /** Whether the host can share at all; see `canShare` for the channels that do. */
+  hasShares: true,
   /** Opens the players' group; false when the host cannot. */
   joinQQGroup: (_ios: { group: string; key: string }, _androidKey: string): boolean => false,
 };

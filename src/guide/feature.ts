@@ -1,8 +1,6 @@
 import type { Feature } from "#core/feature.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { defaults } from "./defaults.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { firstGuideHooks } from "./first/firstGuide.ts";
-import { goto } from "./goto.ts";
 import { nextGuide, showGuide } from "./machine/machine.ts";
 import {
   getGuideDataStepCnt,
@@ -11,18 +9,14 @@ import {
   resetGuideLocalData,
   setGuideStep,
 } from "./machine/progress.ts";
-import { entries } from "./mainScreen.ts";
-import { pushes } from "./pushes.ts";
-import { views } from "./screen.ts";
 
+/** The guides: the opening story, the lessons of the first town, and those of each feature. */
 export const guide: Feature = {
   name: "guide",
-  goto,
-  entries,
   mainScreen: [firstGuideHooks],
-  pushes,
-  views,
-  ignoreLoading: [ServerMsg.new_goal_show],
-  defaults,
+  views: {
+    [ViewType.NewGuideNode]: { isPermanent: true, allowsBar: true, isNeverRefused: true },
+    [ViewType.NewGuideAnimationView]: { isNeverRefused: true },
+  },
   services: { isGuideEnd, getGuideStep, setGuideStep, getGuideDataStepCnt, resetGuideLocalData, showGuide, nextGuide },
 };

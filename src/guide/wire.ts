@@ -1,39 +1,8 @@
-import type { Flag, Rewards } from "#core/data/wire.ts";
-
-export interface NewGoal {
-  id: number;
-  name?: string;
-  taskType: string;
-  /** A text key; {1} is `taskValue`. */
-  taskDescribe: string;
-  taskValue: number;
-  cnt: number;
-  rewards: Rewards;
-  goto?: string;
-  /** A navigation code. */
-  gotoNew: string;
-  /** Every goal is done. */
-  finish: Flag;
-  guide: number;
-  handCoolSecond: number;
-}
-
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     /** Keeps a whole number for the client: progress of guides by 10000 + guide number, and the like. */
     "/player/set-client-data": { params: { key: number; val: number } };
-    "/new-goal/show": { reply: { newGoalCnt: number; newGoal?: NewGoal } };
-    "/new-goal/got-reward": { reply: { rewards: Rewards; newGoal: NewGoal } };
-  }
-
-  interface Pushes {
-    "dot:newGoal": "";
-    "newGoal:task": number;
   }
 }
 
-declare module "#core/data/wire.ts" {
-  interface LoginBlocks {
-    newGoal: NewGoal;
-  }
-}
+export {};

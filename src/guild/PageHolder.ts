@@ -1,6 +1,6 @@
 import { TabPage } from "#core/kit/tabs/TabPages.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { loadPrefab } from "#core/view/prefabs.ts";
+import { Resource } from "#core/view/Resource.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { instantiate } from "#engine";
 
@@ -12,7 +12,7 @@ export class PageHolder extends TabPage {
   private loaded: TabPage | null = null;
 
   override async fetch(done: () => void, failed: () => void) {
-    const type = await loadPrefab(this.page).catch(() => null);
+    const type = await Resource.loadPrefab(this.page).catch(() => null);
     if (!this.isValid) return;
     if (!type) {
       TipDefeat.show(i18n.t("ui_main56"));

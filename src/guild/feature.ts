@@ -24,7 +24,7 @@ declare module "#core/feature.ts" {
 }
 
 async function guildChat({ done }: Trip) {
-  if (isTabOpen("chat")) fetchGuildChat(() => {});
+  if (isTabOpen("chat")) await fetchGuildChat();
   await goToTab("chat");
   done?.();
 }

@@ -4,7 +4,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
-import { ChatProxy } from "#social/chat/ChatProxy.ts";
+import { ChatProxy, isChatShown } from "#social/chat/ChatProxy.ts";
 import { Channel, ChatType } from "#social/chat/wireKinds.ts";
 import { isGuildChatShown } from "./chatLines.ts";
 import { GuildProxy, guild } from "./guild.ts";
@@ -19,6 +19,7 @@ function join(line: GuildChatLine) {
   // Until the guild is fetched, its number is not known.
   LoginData.guild.gid = 1;
   TipSuccess.show(i18n.t("guild103"));
+  if (isChatShown()) EventCenter.dispatchEvent(EventConst.RefreshChat);
   return endSearch();
 }
 

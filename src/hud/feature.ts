@@ -1,24 +1,21 @@
 import type { Feature } from "#core/feature.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
+import { exitButton, findInView } from "#core/kit/rewards/rewardPlace.ts";
 import { isDotLit } from "#core/plugins.ts";
-import { Global } from "#core/state/Global.ts";
-import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
-import { communityReward } from "./community.ts";
 import { moveSun } from "./dayClock.ts";
+import { isMenuLit } from "./mainButton/menuDot.ts";
 import { shownEntries } from "./mainButton/shownEntries.ts";
-import { isMenuLit, menuEntries } from "./menu.ts";
-import { pushes } from "./pushes.ts";
-import { rewardPlaces, views } from "./screen.ts";
 
 const activities = [FeatureType.Jigsaw, FeatureType.GrabParking, FeatureType.Slingshot, FeatureType.BattlePass];
 
-const canBindFacebook = () => Global.channel.includes("baidu") && !LoginData.fbGotReward;
 const mainButton = () => ComponentManager._ins.MainButton;
+const onBar = (name: string) => findInView(ViewType.MenuTop, name);
+const onBarOrBoard = (name: string) => onBar(name) ?? findInView(ViewType.NewDiceView, name);
 
-/** The main screen's own buttons, and the dots that come straight from the player record. */
+/** The main screen: its resource bar, and the buttons that belong to no other feature. */
 export const hud: Feature = {
   name: "hud",
   everySecond: moveSun,
@@ -54,30 +51,20 @@ export const hud: Feature = {
       text: "ui_entry_gold",
       goto: "gotGold",
     },
-    {
-      name: "main_btn_fb",
-      place: "right",
-      order: 95,
-      icon: "image/main/binding",
-      text: "ui_entry_binding",
-      dot: "fb",
-      view: ViewType.FacebookBindingView,
-      isShown: canBindFacebook,
-    },
-    ...menuEntries,
   ],
-  mainScreen: [communityReward],
   dots: {
-    rank: () => LoginData.rankDotNew.some((count) => count > 0),
-    notice: () => Boolean(LoginData.noticeDot),
-    news: () => Boolean(LoginData.msgDot),
-    mail: () => Boolean(LoginData.mailDot),
     activities: () => shownEntries("activities").some((entry) => "dot" in entry && entry.dot && isDotLit(entry.dot)),
     menu: isMenuLit,
-    avatarFrame: () => Boolean(LoginData.avatarFrameDot),
-    fb: () => canBindFacebook() && (!LoginData.clientDaily.fbDayShow || Boolean(LoginData.fbUname)),
   },
-  pushes,
-  views,
-  rewardPlaces,
+  views: {
+    [ViewType.MainButton]: { isPermanent: true, leavesScreenFree: true },
+    [ViewType.MenuTop]: { isPermanent: true, leavesScreenFree: true },
+    [ViewType.UserID]: { isPermanent: true, leavesScreenFree: true },
+  },
+  rewardPlaces: {
+    gold: () => onBarOrBoard("goldIcon"),
+    wood: () => onBarOrBoard("woodIcon") ?? exitButton(),
+    diamond: () => onBarOrBoard("diamondIcon") ?? exitButton(),
+    prestige: () => onBar("prestigeIcon"),
+  },
 };

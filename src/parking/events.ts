@@ -31,7 +31,7 @@ declare module "#core/feature.ts" {
     EXPEL_CAR: CarPark;
     SHOW_CAR_ANI: CarArrival;
     UNLOCK_CAR: { unlock: true; data: ParkingReply };
-    /** A parked car has counted another second. */
+    /** A parked car has counted another second, or its site was drawn without one. */
     CAR_PROP_CHANGE: ParkingSite;
 
     UPDATE_MONEY: ParkingPoints;

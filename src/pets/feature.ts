@@ -74,7 +74,6 @@ export const pets: Feature = {
   ],
   dots: {
     pet: () => pet.Data.petDot.some(Boolean) || pet.Data.adultList.some(({ dot }) => dot) || getCanUpPetNum(),
-    explore: PetNewCtl.selectRedShow,
   },
   goto: {
     "pet*": async (trip) => {

@@ -1,41 +1,49 @@
+import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
+import { inTown } from "#core/flows/navigation/ways.ts";
 import { countDown } from "#core/flows/seconds.ts";
 import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { collectAllGold } from "./builds/collectAllGold.ts";
-import { buildBtnClick, openBuilds } from "./builds/openBuilds.ts";
-import { goto } from "./goto.ts";
-import { dots, entries, greetings, mainScreen } from "./mainScreen.ts";
-import { islandData, setIslandData } from "./model/IslandProxy.ts";
-import { pushes } from "./pushes.ts";
-import { GuestStatus } from "./rules/statuses.ts";
-import { views } from "./screen.ts";
+import { collectAllGold } from "./ledger/collectAllGold.ts";
+import { buffsLeft, islandData, setIslandData } from "./model/IslandProxy.ts";
 
+/** The island on the screen, with its visitors and its income. */
 export const town: Feature = {
   name: "town",
-  dots,
-  mainScreen,
   takes: { island: setIslandData },
-  goto,
-  pushes,
-  entries,
-  greetings,
-  everySecond,
-  services: { openBuilds, buildBtnClick, collectAllGold },
-  views,
-  ignoreLoading: [
-    ServerMsg.island_visitor_add,
-    ServerMsg.island_visitor_got_reward,
-    ServerMsg.show_speed,
-    ServerMsg.island_sync_gold,
-    ServerMsg.video_get,
+  entries: [
+    {
+      name: "incomeBuff",
+      place: "top",
+      order: 35,
+      icon: "image/main/income",
+      text: "ui_entry_income",
+      goto: "upSpeed",
+      remain: buffsLeft,
+      isShown: () => buffsLeft() > 0,
+    },
   ],
+  goto: {
+    home: ({ done }) => {
+      inTown();
+      done?.();
+    },
+  },
+  pushes: {
+    sendRedBag: {
+      content: { cnt: "number", headImg: "text", name: "text", uid: "number" },
+      run: (bag) => {
+        LoginData.receiveRedBagList.push(bag);
+        EventCenter.dispatchEvent(EventConst.RedbagFromFriend, bag);
+      },
+    },
+  },
+  /** Ships arrive only while the island is on the screen. */
+  everySecond: () => {
+    if (Global.islandActive) countDown(islandData.visitorInfo, "remainTime");
+  },
+  services: { collectAllGold },
+  ignoreLoading: [ServerMsg.island_visitor_add, ServerMsg.show_speed, ServerMsg.island_sync_gold],
 };
-
-/** The count-downs of arriving visitors run only while the island is on screen. */
-function everySecond() {
-  if (!Global.islandActive) return;
-  const { visitorInfo, specialVisitor } = islandData;
-  countDown(visitorInfo, "remainTime");
-  if (specialVisitor.status === GuestStatus.announced) countDown(specialVisitor, "remain");
-}

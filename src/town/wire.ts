@@ -1,18 +1,14 @@
 import type { FightReply } from "#battle/fight/wire.ts";
-import type { VideoRewardType } from "#core/data/earned.ts";
 import type {
   CoinsReply,
   DailyRemain,
   EnergyReply,
   Flag,
-  Head,
   IslandBlock,
   IslandBuild,
   IslandPublic,
-  PastedAd,
   PlayerRecord,
   Rewards,
-  Rubbish,
   SpeedReply,
 } from "#core/data/wire.ts";
 
@@ -83,15 +79,6 @@ export type Sites = Pick<
   "islandIdx" | "confBuildCnt" | "status" | "islandBuilds" | "nextBuilds" | "unlockIslandGold" | "unlockIslandPetScore"
 >;
 
-export interface MapIsland {
-  name: string;
-  /** 0 locked, 1 can be unlocked, 2 open, 3 not released yet. */
-  status: number;
-  /** Prestige earned on it, and all that it can bring. */
-  prestige: number;
-  maxPrestige: number;
-}
-
 /** A way to raise the town's income. Its texts are ready to be shown. */
 export interface SpeedWay {
   /** A navigation code. */
@@ -118,29 +105,6 @@ export interface Ledger {
 /** What raises an island's income for a while, and the records that depend on it. */
 export type Boosts = Pick<IslandBlock, "islandBuffs" | "islandBuilds"> & Pick<PlayerRecord, "goods" | "speed">;
 
-/** The day's state of the advert service. */
-export interface UltimateServiceData {
-  /** Videos watched today, and how many open the service. */
-  cnt: number;
-  limit: number;
-  open: boolean;
-  /** Translated texts, not keys. */
-  buffList: { des: string }[];
-  /** The gift is one of these. */
-  rewardsPre: { id: number; type: string; cnt: number }[];
-  /** 0 until the gift is claimed. */
-  gotRewardId: number;
-  ultimateServiceDot?: Flag;
-}
-
-/** A place where videos can be watched; `des` is a text key, `goto` a navigation code. */
-export interface AdServiceTask {
-  des: string;
-  num: number;
-  limit: number;
-  goto: string;
-}
-
 /** An upgrade request for the current island. Repeating it for the same level charges only once. */
 interface Upgrade {
   islandId: number;
@@ -148,27 +112,11 @@ interface Upgrade {
   fromLvl: number;
 }
 
-/** An attack on the player's town. */
-export interface AttackReport {
-  islandId: number;
-  buildId: number;
-  status: number;
-  fixGold: number;
-  attackPlayer: Head;
-  rubbishes?: Rubbish[];
-  /** The id with which the notice requests the attacker. */
-  msgId: number;
-}
-
-/** An advert that somebody has put up in the player's town, or tried to. */
-export interface AdReport extends PastedAd {
-  islandId: number;
-  msgId: number;
-}
-
 declare module "#core/data/wire.ts" {
   /** Lists of three are for output, capacity and renovation. */
   interface IslandBuild {
+    /** Where it stands. Templates have none. */
+    islandId?: number;
     type: number;
     name: string;
     costNum: number[];
@@ -233,49 +181,6 @@ declare module "#core/data/wire.ts" {
     costType: string;
   }
 
-  interface Cargo {
-    name: string;
-    rewardType: string;
-    cnt: number;
-    /** 1 bought, 2 on sale, 3 locked until `unlockNeed` prestige, 4 its shop is not open. */
-    status: number;
-    costType: string;
-    costNum: number;
-    icon: number;
-    unlockNeed: number;
-  }
-
-  interface CargoShip {
-    /** 1 away, 2 docked. */
-    status: number;
-    islandId: number;
-    cnt: number;
-    limit: number;
-  }
-
-  interface LostItem {
-    /** Distinguishes this quest from the player's earlier ones. */
-    serial: number;
-    name: string;
-    /** 1 none, 2 offered, 3 being searched for, 4 failed, 5 found. */
-    status: number;
-    showRemain: number;
-    endRemain: number;
-    params: string[];
-    pos: number;
-    rewards: Rewards;
-    islandId: number;
-  }
-
-  interface OfflineInfo {
-    steal: number;
-    ad: number;
-    attack: number;
-    time: number;
-    maxTime: number;
-    extraGold: number;
-  }
-
   interface IslandBlock {
     /** 1 choose a shop, 2 decorate it, 3 buy the next island, 4 bought, 5 not open yet. */
     status: number;
@@ -306,16 +211,6 @@ declare module "#core/data/wire.ts" {
       hasTip: Flag;
     };
     islandBuffs: { islandBuff: string; islandBuffRemain: number }[];
-    /** The numbers of satisfied and unsatisfied visitors. */
-    satisfaction: number[];
-    happy: number;
-    specialVisitor: {
-      /** 1 none, 2 counting down, 3 on its way, 4 there. */
-      status: number;
-      remain: number;
-      arriveId: number;
-      list: { id: number; name: string; des: string; need: number; bet: number; addHappy: number }[];
-    };
     unlockIslandPetScore: number;
     unlockIslandPrestige: number;
     unlockIslandGold: number;
@@ -333,11 +228,6 @@ declare module "#core/net/wire.ts" {
     };
     /** A finished island, as it was before the storm. */
     "/island/show-tmp": { params: { islandId: number }; reply: IslandBlock };
-    "/island/show-map": { reply: { list: MapIsland[] } };
-    "/island/unlock-island": {
-      params: { islandId: number };
-      reply: CoinsReply & Pick<PlayerRecord, "unlockIsland"> & Pick<IslandBlock, "status">;
-    };
     /** `rank` is a place, or a text to be shown as it is. */
     "/island/show-speed-map": { reply: { speed: number; rank: number | string; list: SpeedWay[] } };
 
@@ -405,82 +295,10 @@ declare module "#core/net/wire.ts" {
     };
     /** Asks for the visitors of a ship that is due; `listNew` is empty when none is. */
     "/island-visitor/add": { params: { islandId: number }; reply: Pick<IslandBlock, "visitorInfo"> };
-    /** Returns the visitors' current satisfaction. */
-    "/island-visitor/got-reward": {
-      params: { islandId: number };
-      reply: Pick<IslandBlock, "satisfaction" | "happy" | "specialVisitor">;
-    };
-
-    /** Clears a heap of rubbish, or begins a repair. */
-    "/island/fix-island": {
-      params: {
-        islandId: number;
-        /** 1 fire, 2 leak, 3 rubbish. */
-        attackType: number;
-        attackBuildId: number;
-        rubbishId?: number;
-        /** Repairs cannot be paid with an advert. */
-        useVideo?: "false";
-      };
-      reply: CoinsReply & Pick<IslandBlock, "islandBuilds" | "publics">;
-    };
-    "/island/fix-island-speed-up": {
-      params: { islandId: number; buildId: number };
-      reply: CoinsReply & Pick<IslandBlock, "islandBuilds" | "publics">;
-    };
-    /** `id` is the shop. Without an island, it is the one on which the server has the player. */
-    "/island/clean-ad": { params: { id: number; islandId?: number }; reply: CoinsReply & Pick<IslandBlock, "beAd"> };
-
-    "/player/got-offline-reward": {
-      params: { rewardType: VideoRewardType };
-      reply: CoinsReply & { rewards: Rewards };
-    };
     "/player/unlock-day-night": { reply: Pick<PlayerRecord, "dayNight"> };
-
-    "/lost-item/show": { reply: Pick<IslandBlock, "lostItem"> };
-    /** Starts the search; after a failed one it counts a video. */
-    "/lost-item/begin": { reply: CoinsReply & Pick<IslandBlock, "lostItem"> };
-    "/lost-item/end": {
-      params: { success: "true" | "false" };
-      reply: CoinsReply & Pick<IslandBlock, "lostItem" | "satisfaction" | "happy"> & { rewards: Rewards };
-    };
-
-    "/video/ultimate-service/show": { reply: UltimateServiceData };
-    "/video/ultimate-service/show-video": { reply: { list: AdServiceTask[] } };
-    "/video/ultimate-service/open": {
-      params: { islandId: number };
-      reply: UltimateServiceData & Boosts & Partial<Pick<PlayerRecord, "dayNight"> & Pick<IslandBlock, "visitorInfo">>;
-    };
-    "/video/ultimate-service/got-rewards": { reply: UltimateServiceData & CoinsReply & { rewards: Rewards } };
-
-    "/cargo-ship/got": {
-      params: { id: number; price?: number };
-      reply: CoinsReply & Boosts & Pick<IslandBlock, "cargoShip">;
-    };
-
-    /** The island's advert offer, and its claim, which brings the next one. */
-    "/video/get": { reply: Pick<PlayerRecord, "video"> };
-    "/video/watch": {
-      params: { islandId: number; type: string; rewardType: VideoRewardType };
-      reply: SpeedReply &
-        CoinsReply &
-        Pick<PlayerRecord, "video"> &
-        Partial<Pick<PlayerRecord, "dayNight">> &
-        Boosts &
-        Pick<IslandBlock, "visitorInfo"> & { rewards: Rewards };
-    };
   }
 
   interface Pushes {
-    "attack:success": AttackReport;
-    "attack:fail": AttackReport;
-    "ad:success": AdReport;
-    "ad:fail": AdReport;
     sendRedBag: PlayerRecord["receiveRedBagList"][number];
-    lostItem: "";
-    specialVisitor: "";
-    "video:buff": "";
-    "ultimateService:dot": "";
-    "ultimateService:cnt": number;
   }
 }

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { smash } from "#battle/model/PetSmashProxy.ts";
-import { pass } from "../../server/battle/pass.ts";
+import { pass } from "../../server/battle/pass/pass.ts";
 import { Game } from "../driver.ts";
 import { openYard } from "../pets/helpers.views.ts";
 

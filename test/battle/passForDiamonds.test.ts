@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { smash } from "#battle/model/PetSmashProxy.ts";
 import { LoginData } from "#core/state/LoginData.ts";
-import { passDiamonds } from "../../server/battle/tables/pass.ts";
+import { passDiamonds } from "../../server/battle/pass/tables.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();

@@ -1,7 +1,7 @@
 import { smash } from "#battle/model/PetSmashProxy.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
-import { pass as ladder } from "../../server/battle/pass.ts";
+import { pass as ladder } from "../../server/battle/pass/pass.ts";
 import { textOf } from "../../server/core/texts.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import type { Views } from "../driver/ways.ts";

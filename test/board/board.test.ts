@@ -8,7 +8,7 @@ import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { clock } from "#engine";
 import { touchEnd, touchStart } from "#engine/input/touch.ts";
-import { cells } from "../../server/board/tables/board.ts";
+import { cells } from "../../server/board/tables.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
@@ -124,6 +124,9 @@ it("rolls by itself until energy is short, and again when that has come back", a
   const rolled = rolls();
   clock.step(5 * 60_000);
   await game.until(() => LoginData.energy === 1);
+  expect(QipanInfoData.bet).toBe(2);
+  await game.tap("NewDiceView/BtnRoll");
+  expect((await game.see("FingerItem")).toWorld()).toEqual((await game.see("NewDiceView/BtnBet")).toWorld());
   while (QipanInfoData.bet > 1) await game.tap("NewDiceView/BtnBet");
   await roll();
   expect([rolls(), client()]).toEqual([rolled + 1, server()]);

@@ -1,14 +1,15 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { diceRoll } from "#board/diceRoll.ts";
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
-import { type DiceGridType, diamondsWon } from "#board/wire.ts";
+import { diamondsWon } from "#board/scratch/wire.ts";
+import type { DiceGridType } from "#board/wire.ts";
 import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import type { BoardEvent } from "../../server/board/state.ts";
-import { cells, milestone } from "../../server/board/tables/board.ts";
+import { cells, milestone } from "../../server/board/tables.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
 import { followGuide } from "../driver/guides.ts";
 import type { Failure } from "../driver/Network.ts";

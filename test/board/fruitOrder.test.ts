@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { FruitBoxStatus, FruitUnlockStatus } from "#board/fruit/wire.ts";
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
@@ -65,4 +66,29 @@ it("asks the guild, thanks the helper, packs the rest and buys the plane back", 
   expect(LoginData.diamond).toBe(diamond - 120);
   await openOrder(game);
   expect(game.findAll("FruitOrderView/RewardLabel")).toHaveLength(6);
+});
+
+it("shows what the server has done when its replies are lost", async () => {
+  const { diamond } = LoginData;
+  game.failNext("/fruit/got-all-rewards", "lost");
+  await game.tap("FruitOrderView/BtnGotReward");
+  await game.until(() => game.findAll("FruitOrderView/NeedLabel").length === 6, 30);
+  expect([LoginData.diamond, game.find("FruitOrderView/BtnGotReward")]).toEqual([diamond + 10, null]);
+
+  game.onServer(({ player: { fruit, bag } }) => {
+    for (const box of fruit.boxes.slice(1)) box.status = FruitBoxStatus.Filled;
+    Object.assign(bag, { fruit1: 20, fruit2: 20, fruit3: 20, fruit4: 20 });
+  });
+  DataProxy.rereadState();
+  await game.until(() => game.findAll("FruitOrderView/Btn").length === 1);
+  game.failNext("/fruit/fill", "lost");
+  await game.tap("FruitOrderView/Btn");
+  await game.see("AirportNode/BtnAddSpeed");
+  expect(game.find("FruitOrderView")).toBeNull();
+
+  game.failNext("/fruit/speed-up", "lost");
+  await game.tap("BtnAddSpeed");
+  await game.tap("CommonConfirmView/BtnConfirm");
+  await game.until(() => game.find("AirportNode/BtnOpen"), 30);
+  expect(LoginData.diamond).toBe(diamond + 10 - 120);
 });

@@ -1,6 +1,6 @@
 import type { DiceGridType } from "#board/wire.ts";
 import { move } from "../../server/board/rolls.ts";
-import { cells } from "../../server/board/tables/board.ts";
+import { cells } from "../../server/board/tables.ts";
 import type { Visit } from "../../server/core/visit.ts";
 
 /** Makes a move on the server that ends on a cell of this kind. A client that has not seen it gets it at its next roll. */

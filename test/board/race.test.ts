@@ -63,7 +63,6 @@ it("ends the roll when a claim fails", async () => {
 it("pays the rank and the unclaimed tier at the end", async () => {
   Global.diceAuto = true;
   await game.skip({ days: 3 });
-  await game.tap("BtnRace");
   await game.see("Day3RewardView");
   expect(Global.diceAuto).toBe(false);
   const expected = LoginData.diamond + QipanInfoData.day3.rankRewards!.diamond!;

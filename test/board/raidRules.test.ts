@@ -1,5 +1,5 @@
 import { beforeEach, expect, it } from "vitest";
-import { TargetReason } from "#board/wire.ts";
+import { TargetReason } from "#board/raids/wire.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { damage } from "../../server/board/raids/harm.ts";
 import { attackTargets } from "../../server/board/raids/targets.ts";

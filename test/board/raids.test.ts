@@ -14,14 +14,16 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNumExp } from "#core/utils/numbers.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button } from "#engine";
 import { damage, foil } from "../../server/board/raids/harm.ts";
-import { bringRedBag } from "../../server/board/raids/townLife.ts";
-import { advert } from "../../server/board/tables/raids.ts";
+import { advert } from "../../server/board/raids/tables.ts";
+import { bringRedBag } from "../../server/board/redBags/feature.ts";
 import { allTownspeople } from "../../server/core/directory.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
 import { followGuide } from "../driver/guides.ts";
+import type { Failure } from "../driver/Network.ts";
 import { Game } from "../driver.ts";
 import { landOn } from "./landOn.ts";
 
@@ -45,12 +47,29 @@ beforeAll(() =>
 );
 afterAll(() => game.stop());
 
-it("accepts a townsperson's red bag on the island", async () => {
+it.each([[], ["lost"]] as Failure[][])("accepts a townsperson's red bag on the island %s", async (...failures) => {
   game.onServer((visit) => bringRedBag(visit, visit.now));
   (await game.see("BtnRedbag")).getComponent(Button)?.onClick?.();
+  game.failNext("/red-bag/got-receive-red-bag", ...failures);
   await game.tap("RedbagGain/BtnGot");
-  await game.closeRewards("ComReward2");
-  expect([LoginData.receiveRedBagList, game.find("RedbagHead")]).toEqual([[], null]);
+  if (!failures.length) await game.closeRewards("ComReward2");
+  await game.until(() => !game.find("RedbagGain") && !game.find("RedbagHead"), 30);
+  expect(LoginData.receiveRedBagList).toEqual([]);
+});
+
+it("buys a warrant card once when the shop's reply is lost", async () => {
+  const { diamond } = LoginData;
+  openView(ViewType.WantedView);
+  game.failNext("/shop/buy-diamond-item", "lost");
+  await game.tap("WantedView/BtnDiamond");
+  await game.tap("DiamondConfirmView/BtnSure");
+  await game.until(() => LoginData.wantedCard === 1, 30);
+  expect([game.find("DiamondConfirmView"), LoginData.diamond < diamond]).toEqual([null, true]);
+  expect(game.text("WantedView/CntLabel")).toContain("1");
+  await game.expectSameHoldings();
+  await game.tap("WantedView/BtnClose");
+  game.onServer(({ player }) => (player.bag.wantedCard = 0));
+  LoginData.wantedCard = 0;
 });
 
 it("goes from the notice of an attack to a warrant, buying the card on the way", async () => {

@@ -1,12 +1,11 @@
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
 import type { DiceGridType } from "#board/wire.ts";
-import type { PlainView } from "#core/declared.ts";
 import { IslandAttackData } from "#core/state/IslandAttackData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button } from "#engine";
 import { damage } from "../../server/board/raids/harm.ts";
-import { bringRedBag } from "../../server/board/raids/townLife.ts";
+import { bringRedBag } from "../../server/board/redBags/feature.ts";
 import { allTownspeople } from "../../server/core/directory.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import type { Player } from "../driver/Player.ts";
@@ -16,10 +15,9 @@ import { landOn } from "./landOn.ts";
 /** The board takes up an attack, an advert or a red bag by itself. */
 const standOn = (kind: DiceGridType) => ({ prepare: (visit: Visit) => landOn(visit, kind, 2), goto: "dice" });
 
-/** Opens a view once the board is there. */
-const onBoard = (view: PlainView) => async (game: Player) => {
+const splashOnBoard = async (game: Player) => {
   await game.play(2.5);
-  openView(view);
+  openView(ViewType.EventsRedbag);
 };
 
 const attackFirst = async (game: Player) => {
@@ -41,20 +39,25 @@ const showAdvert = (success: boolean) => async (game: Player) => {
   openView(ViewType.AdActionView, { playerInfo: QipanInfoData.adList[0]!, info });
 };
 
-const openSafes =
-  (count: number, success = true) =>
-  async (game: Player) => {
-    QipanInfoData.stealInfo!.success = success;
-    await onBoard(ViewType.StealView)(game);
+const robbery = (opened: number, success = true) => ({
+  goto: "dice",
+  prepare: (visit: Visit) => {
+    landOn(visit, "steal", 2);
+    visit.player.board.event.stealInfo!.success = success;
+  },
+  open: async (game: Player) => {
+    await game.play(2.5);
+    openView(ViewType.StealView);
     await game.play(1);
-    for (let safe = 1; safe <= count; safe++) await game.tap(`StealView/box${safe}`);
-  };
+    for (let safe = 1; safe <= opened; safe++) await game.tap(`StealView/box${safe}`);
+  },
+});
 
 export const views: Views = {
   EventsAttack: { open: () => openView(ViewType.EventsAttack), wait: 0.7 },
   EventsAd: { open: () => openView(ViewType.EventsAd), wait: 0.7 },
   EventsSteal: { open: () => openView(ViewType.EventsSteal), wait: 0.7 },
-  EventsRedbag: { goto: "dice", open: onBoard(ViewType.EventsRedbag), wait: 0.7 },
+  EventsRedbag: { goto: "dice", open: splashOnBoard, wait: 0.7 },
   EventsBusiness: { open: () => openView(ViewType.EventsBusiness), wait: 0.7 },
   AttackView: standOn("attack"),
   AttackMapView: [
@@ -67,9 +70,9 @@ export const views: Views = {
     { state: "visitors", ...standOn("ad"), open: showAdvert(true), wait: 4.5 },
   ],
   StealView: [
-    { state: "safes", ...standOn("steal"), open: openSafes(2), wait: 2 },
-    { state: "result", ...standOn("steal"), open: openSafes(3), wait: 7 },
-    { state: "caught", ...standOn("steal"), open: openSafes(3, false), wait: 5 },
+    { state: "safes", ...robbery(2), wait: 2 },
+    { state: "result", ...robbery(3), wait: 7 },
+    { state: "caught", ...robbery(3, false), wait: 5 },
   ],
   RedbagNewView: { ...standOn("redBag"), wait: 1.5 },
   RedbagGain: { happens: (visit) => bringRedBag(visit, visit.now), open: tapRedBag },

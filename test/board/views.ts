@@ -1,5 +1,5 @@
+import { FreeType } from "#board/free/feature.ts";
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
-import { FreeType } from "#board/offers.ts";
 import { DiceGridType } from "#board/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";

@@ -12,18 +12,24 @@ import { Game } from "../driver.ts";
 const game = new Game();
 const gate = "MainButton/comparisonItem";
 
-beforeAll(() => game.start("1001", "veteran"));
+beforeAll(() =>
+  game.start("1001", "veteran", ({ player, now }) => {
+    for (const island of player.town.islands) island.managedUntil = now + 1e9;
+  }),
+);
 afterAll(() => game.stop());
 
 it("joins the town selection by its guide, and collects the prize when the issue has ended", async () => {
   await game.see("MainButton/selectionRightNode");
   await game.play(1);
-  const gold = LoginData.gold;
+  const { gold, speed } = LoginData;
   services.setGuideStep?.(GuideEventType.GuideUnlockSelection, 1);
   services.showGuide?.(GuideEventType.GuideUnlockSelection, 1);
   await followGuide(game, GuideEventType.GuideUnlockSelection);
   await game.see("SelectionView/NodeList");
   expect(LoginData.gold).toBeLessThan(gold);
+  // The contest leaves out the hired manager, the main screen does not.
+  expect(LoginData.speed).toBe(speed);
 
   game.failNext("/selection/show", "status");
   await game.skip({ minutes: 30 });
@@ -77,6 +83,9 @@ it("claims the stages of the limited-time ranking, and the prize after its end",
   expect(game.text("MainButton/limitRankBtn/State")).toBe("1");
   await game.tapAndWait("MainButton/limitRankBtn");
   await game.tapAndWait("LimitRankView/Card_running/BtnOpen");
+  game.failNext("/limit-rank/show-players", "status");
+  await game.tap(game.findAll("LimitRankInfoView/Tabs/Tab")[1]!);
+  await game.until(() => game.sent("/limit-rank/show-players").length === 2 && game.find("Ranking/Gender"), 20);
   await game.tapAndWait("LimitRankInfoView/BtnBox");
   await game.tap(await game.row("LimitRankRewardView", 0, "BtnGot"));
   await game.play(3);

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { BestMayorProxy } from "#contests/mayor/BestMayorProxy.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -34,12 +34,18 @@ it("replays the levels gained, claims their free rewards, and lets the guide sho
   await game.tap("SelectWayView/BtnBack");
 });
 
-it("unlocks a range of special rewards with a video", async () => {
+it("unlocks a range of special rewards with a video, which counts although its request fails", async () => {
+  const showVideo = vi.spyOn(services as Required<typeof services>, "showVideo");
+  game.failNext("/battle-pass/video", "refused");
   await game.tap("main_btn_activity");
   await game.tap("act_bestMayor");
   await game.tap("BestMayorView/helpBtn");
   await game.tap("BestMayorHelpView/BtnWatch");
+  await game.until(() => game.sent("/battle-pass/video").length === 1);
+  await game.play(1);
+  await game.tap("BestMayorHelpView/BtnWatch");
   await game.until(() => game.text("BestMayorHelpView/Desc").includes("6-10"));
+  expect(showVideo).toHaveBeenCalledTimes(1);
   await game.tap("BestMayorHelpView/BtnClose");
   await game.see("BestMayorUnlockView");
   await game.closeRewards();

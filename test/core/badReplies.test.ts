@@ -8,7 +8,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import type { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { gotoIsland } from "#town/builds.ts";
+import { gotoIsland } from "#town/map/travel.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();

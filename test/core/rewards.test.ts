@@ -4,8 +4,10 @@ import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import { hopRewards } from "#core/kit/flights/hopRewards.tsx";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { rewardTypes } from "#core/utils/rewardTypes.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { hasPicture } from "#engine/draw/pictures.ts";
 import { features } from "../../src/app/features.ts";
@@ -125,7 +127,7 @@ const screens: Screen[] = [
   { view: "MergeView", goto: "merge", targets: { heart: "heartIcon", mergeEnergy: "mergeEnergyIcon" } },
   {
     view: "PopularizeView",
-    taps: ["main_btn_activity", "act_popularize"],
+    open: () => openView(ViewType.PopularizeView),
     targets: { popularizeCoin: "PopularizeView/popIcon" },
   },
   {

@@ -2,7 +2,9 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { energyWindows, onlineLevels, signConfig } from "../../server/daily/tables/daily.ts";
+import { energyWindows } from "../../server/daily/energy/tables.ts";
+import { onlineLevels } from "../../server/daily/online/tables.ts";
+import { signConfig } from "../../server/daily/welfare/tables.ts";
 import { scaledPrize } from "../../server/town/prizes.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
@@ -51,30 +53,6 @@ it("climbs the event's track with a task's coins", async () => {
   await game.takeRewards();
   expect(LoginData.wood - wood).toBe(30);
   await game.tap("RedFlowerView/BtnClose");
-});
-
-it("pays for invited players, stage by stage, and exchanges the coins", async () => {
-  await game.tap("main_btn_activity");
-  await game.tap("act_popularize");
-  await game.tap("PopularizeView/Box0");
-  await game.takeRewards();
-  await game.tap(await game.row("PopularizeView/InvitePage", 0, "BtnGot"));
-  await game.takeRewards();
-  expect([
-    game.text(await game.row("PopularizeView/InvitePage", 0, "Stage")),
-    game.text("PopularizeView/Coins"),
-  ]).toEqual(["阶段2", "20"]);
-  await game.tap("PopularizeView/Tab");
-  await game.tap(await game.row("PopularizeView/ExchangePage", 0, "BtnExchange"));
-  await game.takeRewards();
-  expect(game.text("PopularizeView/Coins")).toBe("0");
-  await game.tap("PopularizeView/BtnList");
-  const name = await game.row("PopularizeShareListView", 0, "Name");
-  expect(game.text(name)).not.toBe("");
-  await game.tap(await game.row("PopularizeShareListView", 0, "Guest"));
-  await game.tap("PlayerInfoView/BtnClose");
-  await game.tap("PopularizeShareListView/BtnClose");
-  await game.tap("PopularizeView/BtnClose");
 });
 
 it("signs in on the next day, once", async () => {

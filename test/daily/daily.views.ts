@@ -1,9 +1,14 @@
+import { ask } from "#core/net/ask.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView, openWithReply } from "#core/view/openView.ts";
 import type { Views } from "../driver/ways.ts";
 
-const popularize = ["main_btn_activity", "act_popularize"];
+/** Its button shows only where players can share. */
+async function openCampaign() {
+  await ask("/popularize/show", {});
+  openView(ViewType.PopularizeView);
+}
 
 export const views: Views = {
   DailyWelfareView: [
@@ -15,14 +20,22 @@ export const views: Views = {
   InviteView: { open: () => openView(ViewType.InviteView) },
   InviteListView: { open: () => openView(ViewType.InviteListView) },
   PopularizeView: [
-    { state: "invite", taps: popularize },
+    { state: "invite", open: openCampaign },
     {
       state: "exchange",
       prepare: ({ player }) => (player.bag.popularizeCoin = 45),
-      taps: [...popularize, "PopularizeView/Tab"],
+      open: async (game) => {
+        await openCampaign();
+        return game.tap("PopularizeView/Tab");
+      },
     },
   ],
-  PopularizeShareListView: { taps: [...popularize, "PopularizeView/BtnList"] },
+  PopularizeShareListView: {
+    open: async (game) => {
+      await openCampaign();
+      return game.tap("PopularizeView/BtnList");
+    },
+  },
   ShareToFriendView: { open: () => openView(ViewType.ShareToFriendView) },
   RedFlowerView: { taps: ["main_btn_activity", "act_redFlower"] },
   ComTaskView: {

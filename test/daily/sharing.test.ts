@@ -30,3 +30,33 @@ it("pays for a card to a friend, and then opens the first box", async () => {
   expect([LoginData.diamond - diamond, LoginData.wood - wood]).toEqual([2, 20]);
   expect(game.text("ShareToFriendView/Progress")).toBe("进度：0/4");
 });
+
+it("pays for invited players, stage by stage, and exchanges the coins, until nothing waits", async () => {
+  await game.tap("ShareToFriendView/BtnClose");
+  await game.tap("main_btn_activity");
+  await game.tap("act_popularize");
+  await game.tap("PopularizeView/Box0");
+  await game.takeRewards();
+  for (const stage of [2, 3, 4]) {
+    await game.tap(await game.row("PopularizeView/InvitePage", 0, "BtnGot"));
+    await game.takeRewards();
+    await game.play(1);
+    expect(game.text(await game.row("PopularizeView/InvitePage", 0, "Stage"))).toBe(`阶段${stage}`);
+  }
+  expect(LoginData.activity.popularize?.dot).toBe(1);
+  await game.tap("PopularizeView/Tab");
+  for (const [offer, coins] of [60, 40, 0].entries()) {
+    expect(game.text("PopularizeView/Coins")).toBe(String(coins));
+    if (coins === 0) break;
+    await game.tap(await game.row("PopularizeView/ExchangePage", offer, "BtnExchange"));
+    await game.takeRewards();
+  }
+  expect(LoginData.activity.popularize?.dot).toBe(0);
+  await game.tap("PopularizeView/BtnList");
+  const name = await game.row("PopularizeShareListView", 0, "Name");
+  expect(game.text(name)).not.toBe("");
+  await game.tap(await game.row("PopularizeShareListView", 0, "Guest"));
+  await game.tap("PlayerInfoView/BtnClose");
+  await game.tap("PopularizeShareListView/BtnClose");
+  await game.tap("PopularizeView/BtnClose");
+});

@@ -1,5 +1,3 @@
-import { readdirSync, readFileSync } from "node:fs";
-import { basename } from "node:path";
 import { Global } from "#core/state/Global.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
@@ -30,6 +28,14 @@ const exceptions: Record<string, string[]> = {
     "ComparisonStartView",
     "ComparisonEndView (failed)",
     "CardInfoView (upgraded)",
+    "AttackView",
+    "AttackMapView (hit)",
+    "AttackMapView (caught)",
+    "AdView",
+    "AdActionView (stopped)",
+    "AdActionView (visitors)",
+    "RedbagNewView",
+    "AttackInfoView",
     "SlingshotStartView",
     "BalloonGuildTaskView (waiting)",
     "BalloonGuildTaskGiveUpView",
@@ -37,6 +43,23 @@ const exceptions: Record<string, string[]> = {
     "GuildMainView (map battle news)",
     "PetsPairChatView (picker)",
     "PetsPairChatView (chosen)",
+    "PetChallengeSuccessView",
+    "PetSmashBattleView (search)",
+    "PetSmashBattleView (wave)",
+    "PetSmashOpenView",
+    "PetSmashOpenView (new season)",
+    "LittlePetUpView (some)",
+    "LittlePetUpView (all)",
+    "PetsCultivatingView (waiting)",
+    "PetsCultivatingView (due)",
+    "PetsCultivatingFinishView",
+    "PetsSellView",
+    "PetsSellMoreView",
+    "FreighterView (locked)",
+    "StoreLedgerView",
+    "BuildLockSuccessView",
+    "MergeUpProduceView (running)",
+    "MergeUnlockIconView (goods)",
   ],
   "The way hands over a sample of its own": ["ComLogView", "LimitRankView (prize)", "LimitRankInfoView (prize)"],
   "The way changes what it shows": [
@@ -55,26 +78,22 @@ const exceptions: Record<string, string[]> = {
     "PetPeakView (betting)",
     "PetPeakView (no bracket)",
     "PetPeakView (groups)",
+    "PetPeakResultView",
   ],
+  "Its ticker runs on": ["ScratchCardView"],
   "Visitors pay between the two openings": ["GetGoldView"],
+  "It proposes a name at random": ["SelectRoleView"],
+  "The story goes on meanwhile": ["NewGuideAnimationView (step 3)"],
   "Each opening replays what has changed since the last": ["BestMayorView (VIP, levelling up)"],
-  "It leads to the first in a list, which is another one later": ["SlingshotView (visiting)"],
+  "It leads to the first in a list, which is another one later": [
+    "SlingshotView (visiting)",
+    "ChatView (private with menu)",
+    "ChatView (pairing cards)",
+  ],
+  "It answers a message that later ones push out of sight": ["ChatView (jigsaw offers)", "ChatView (slingshot offers)"],
 };
 
 const excepted = new Set(Object.values(exceptions).flat());
-
-/** In the other folders of `src`, only the views that are drawn anew. */
-const finished = ["contests", "core", "daily", "games", "shop"];
-
-const checked = new Set(
-  readdirSync("src", { recursive: true, encoding: "utf8" })
-    .filter((file) => file.endsWith("View.tsx"))
-    .filter(
-      (file) =>
-        finished.includes(file.split("/")[0]!) || readFileSync(`src/${file}`, "utf8").includes("override draw("),
-    )
-    .map((file) => basename(file, ".tsx")),
-);
 
 const textsOf = ({ view }: ListedWay) => {
   const node = UIView._ins.getView(ViewType[view]);
@@ -87,7 +106,7 @@ const textsOf = ({ view }: ListedWay) => {
  */
 export async function outdatedTexts(game: Game, way: ListedWay) {
   const found: Record<string, { leftOpen: string[]; anew: string[] }> = {};
-  if (excepted.has(way.title) || !checked.has(way.view)) return found;
+  if (excepted.has(way.title)) return found;
   await game.followAgain(way);
   for (const [absence, pass] of Object.entries(absences)) {
     await pass(game);
@@ -107,7 +126,8 @@ export async function outdatedTexts(game: Game, way: ListedWay) {
 
 /** Removes a text from a list, or one that only differs by the seconds in between. Returns whether there was one. */
 function takeLike(text: string, texts: string[]) {
-  const at = texts.findIndex((other) => isLike(text, other));
+  const same = texts.indexOf(text);
+  const at = same < 0 ? texts.findIndex((other) => isLike(text, other)) : same;
   if (at >= 0) texts.splice(at, 1);
   return at >= 0;
 }
@@ -139,7 +159,7 @@ function isLike(one: string, other: string) {
     a.words === b.words &&
     a.numbers.every(({ value, isTime }, index) => {
       const gap = Math.abs(value - b.numbers[index]!.value);
-      const unit = /天/.test(one) ? 3600 : /时/.test(one) ? 60 : 0;
+      const unit = /天/.test(one) ? 3600 : /时|分钟/.test(one) ? 60 : 0;
       return isTime ? gap <= Math.max(unit, 20) : gap === 0 || (value > 1000 && gap < value / 100);
     })
   );

@@ -26,7 +26,7 @@ it("guides a newcomer to the first card, which raises the town's income", async 
   for (const [index, income] of incomes().entries()) expect(income).toBeGreaterThan(before[index]!);
   expect(game.text("CardInfoView/upgradeBtn/Words")).toBe("员工卡片不足");
   await game.tap("CardInfoView/BtnClose");
-  expect([game.text("CardView/Collected"), game.text("Card201/Level")]).toEqual(["已收集：1/20", "等级：1级"]);
+  expect([game.text("CardView/Collected"), game.text("Card201/Level")]).toEqual(["已解锁：1/20", "等级：1级"]);
 });
 
 it("keeps a held pack when its opening fails, and shows new pieces after the shop", async () => {

@@ -4,7 +4,7 @@ import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { cells } from "../../server/board/tables/board.ts";
+import { cells } from "../../server/board/tables.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 

@@ -9,7 +9,7 @@ import { touchEnd, touchMove, touchStart } from "#engine/input/touch.ts";
 import { restPoint } from "#games/slingshot/aim.ts";
 import { boxPlaces } from "#games/slingshot/Boxes.tsx";
 import { slingshot } from "#games/slingshot/SlingshotProxy.ts";
-import { cells } from "../../server/board/tables/board.ts";
+import { cells } from "../../server/board/tables.ts";
 import { befriend } from "../../server/social/friends/friendships.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";

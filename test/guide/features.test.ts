@@ -8,9 +8,9 @@ import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { rules as comparison } from "../../server/contests/comparison/tables.ts";
 import { grant } from "../../server/core/wallet.ts";
+import { goals } from "../../server/guide/goals/tables.ts";
 import { finishGuides } from "../../server/guide/progress.ts";
-import { goals } from "../../server/guide/tables/goals.ts";
-import { unlocks } from "../../server/hud/tables/unlocks.ts";
+import { unlocks } from "../../server/hud/unlock/tables.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
 import { followGuide, type GuideWalk } from "../driver/guides.ts";
 import { outdatedOnMainScreen } from "../driver/mainScreen.ts";
@@ -74,7 +74,12 @@ const tours: Tour[] = [
     system: "comparison",
     guide: Guide.GuideComparison,
     endsIn: "ComparisonView",
-    begin: () => game.tap("UnlockFeatureView/BtnOpen"),
+    begin: async () => {
+      await game.tap("UnlockFeatureView/BtnOpen");
+      await game.see("ComparisonOpenView/LockNode");
+      await game.tap("ComparisonOpenView/BtnClose");
+      await earnPrestige(LoginData.selectionNew!.startPrestige);
+    },
     before: { 4: () => game.until(() => LoginData.selectionNew?.status === 6) },
     next: () => followGuide(game, Guide.GuideInComparison),
   },

@@ -30,12 +30,17 @@ it("tells the story over the template island", async () => {
 it("stores the chosen name and figure", async () => {
   await followGuide(game, GuideFirst, { until: GuideFirstStep.Invest });
   await game.tap("SelectRoleView/BtnGirl");
+  await game.tap("SelectRoleView/BtnBoy");
   for (let draw = 0; draw < 7; draw++) await game.tap("SelectRoleView/BtnRandom");
   expect(game.sent("/player/random-name")).toHaveLength(2);
   await game.type("SelectRoleView/NameEditBox", "a&b=c");
   await game.tap("SelectRoleView/BtnSure");
-  expect(game.onServer(({ player }) => ({ ...player.account }))).toMatchObject({ name: "a&b=c", gender: 0 });
-  expect([LoginData.name, LoginData.gender]).toEqual(["a&b=c", 0]);
+  expect(game.onServer(({ player }) => ({ ...player.account }))).toMatchObject({
+    name: "a&b=c",
+    gender: 1,
+    headImg: "2",
+  });
+  expect([LoginData.name, LoginData.gender, LoginData.headImg]).toEqual(["a&b=c", 1, "2"]);
   expect(game.text("MenuTop/headNode")).toContain("a&b=c");
 });
 

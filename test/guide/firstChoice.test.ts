@@ -23,3 +23,12 @@ it("goes on to the first shop after the choice of the start-up funds", async () 
   await game.see("BuildCreateView/offlie_btn");
   expect(LoginData.gold).toBe(gold + investment.rewards1.gold);
 });
+
+it("keeps the player at the first shop only as long as they can pay for it", async () => {
+  LoginData.gold = game.onServer(({ player }) => (player.bag.gold = 0));
+  await game.tap("BuildCreateView/BtnClose");
+  await game.play(0.5);
+  await game.tap("BuildCreateView/offlie_btn");
+  await game.tap("BuildCreateView/BtnClose");
+  await game.until(() => !game.find("BuildCreateView"));
+});

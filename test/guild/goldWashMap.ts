@@ -1,4 +1,4 @@
-import { wildTeam } from "../../server/battle/teams.ts";
+import { wildTeam } from "../../server/battle/fight/teams.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import { attack, newDefence } from "../../server/guild/goldWash/actions.ts";
 import { ownGroup } from "../../server/guild/goldWash/groups.ts";

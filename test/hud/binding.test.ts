@@ -44,6 +44,9 @@ it("binds Apple, and deletes the account only after asking", async () => {
   playOn("tw", "iOS");
   const restart = vi.spyOn(platform, "restart").mockReturnValue();
   openView(ViewType.SettingView);
+  await game.see("SettingView/musicBtn");
+  // The operator has named no page for the community.
+  expect(game.find("SettingView/joinQQBtn")).toBeNull();
   await game.tap("SettingView/eAccountBtn2");
   await game.tap("AccountBindingView/BtnBind");
   await game.see("AccountBindingView/InUse");

@@ -14,16 +14,16 @@ import { cardConfigs } from "../../server/games/cards/collection.ts";
 import { starter, videosPerDay } from "../../server/games/cards/tables.ts";
 import { addGuild, membership } from "../../server/guild/guilds.ts";
 import { leave as quitGuild, seat } from "../../server/guild/membership.ts";
-import { unlocks } from "../../server/hud/tables/unlocks.ts";
+import { unlocks } from "../../server/hud/unlock/tables.ts";
 import { newMergePart } from "../../server/merge/state.ts";
 import { energy } from "../../server/merge/tables/board.ts";
-import { photos as photoRules } from "../../server/pets/tables/activities.ts";
-import { bookPrizes } from "../../server/pets/tables/book.ts";
-import { opensPerDay } from "../../server/pets/tables/boxes.ts";
+import { opensPerDay } from "../../server/pets/box/tables.ts";
+import { bookPrizes } from "../../server/pets/index/tables.ts";
+import { photos as photoRules } from "../../server/pets/photo/tables.ts";
 import { startGift } from "../../server/shop/gifts/runs.ts";
 import { petFund, prestigeFund } from "../../server/shop/privileges/tables.ts";
 import { rechargeTiers } from "../../server/shop/store/tables.ts";
-import { service } from "../../server/town/tables/adService.ts";
+import { service } from "../../server/town/adService/tables.ts";
 import { outdatedOnMainScreen } from "../driver/mainScreen.ts";
 import { leave } from "../driver/ways.ts";
 import { Game } from "../driver.ts";
@@ -230,18 +230,6 @@ const walks: Walk[] = [
     },
   },
   {
-    entry: "act_popularize",
-    reason: "coins to exchange",
-    prepare: ({ player }) => {
-      player.invitations.guests = [];
-      player.bag.popularizeCoin = 20;
-    },
-    clears: async () => {
-      await game.tap("PopularizeView/Tab");
-      await tapRow("PopularizeView/ExchangePage", 0, "BtnExchange");
-    },
-  },
-  {
     entry: "act_redFlower",
     reason: "a finished task",
     prepare: withoutTasks,
@@ -433,7 +421,7 @@ it("lights the menu's button with an entry inside, and leads there", async () =>
 });
 
 it("has walked the dot of every entry", () => {
-  // The activities' button follows its entries, and one channel's journey binds the account.
-  const walked = [...walks.map(({ entry }) => entry), "main_btn_activity", "main_btn_fb"];
+  // The activities' button follows its entries, and journeys on other channels invite friends and bind the account.
+  const walked = [...walks.map(({ entry }) => entry), "main_btn_activity", "act_popularize", "main_btn_fb"];
   expect(mainEntries().filter((entry) => "dot" in entry && !walked.includes(entry.name))).toEqual([]);
 });

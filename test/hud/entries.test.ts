@@ -2,7 +2,7 @@ import { afterAll, afterEach, beforeAll, expect, it } from "vitest";
 import { mainEntries } from "#core/plugins.ts";
 import type { Deed } from "../../server/core/deeds.ts";
 import type { Visit } from "../../server/core/visit.ts";
-import { goals } from "../../server/guide/tables/goals.ts";
+import { goals } from "../../server/guide/goals/tables.ts";
 import { gifts, series } from "../../server/shop/gifts/tables.ts";
 import { vip } from "../../server/shop/privileges/tables.ts";
 import { leave, type ViewName, type Way } from "../driver/ways.ts";
@@ -53,7 +53,6 @@ const entries: [name: string, view: ViewName, brings?: Way][] = [
   ["act_parking", "ParkingView"],
   ["act_jigsaw", "JigsawView"],
   ["act_bestMayor", "BestMayorView"],
-  ["act_popularize", "PopularizeView"],
   ["act_redFlower", "RedFlowerView"],
   ["act_petPeak", "PetPeakView"],
   ["act_petSmash", "PetSmashView"],
@@ -96,7 +95,7 @@ it.each(entries)("%s opens %s", async (name, view, brings) => {
 
 it("has tapped every entry", () => {
   // Other journeys tap these, on their channels and in a guild race.
-  const elsewhere = ["invite2Gate", "ttRecord", "main_btn_wx", "main_btn_fb", "raceNode"];
+  const elsewhere = ["invite2Gate", "act_popularize", "ttRecord", "main_btn_wx", "main_btn_fb", "raceNode"];
   const tapped = [...entries.map(([name]) => name), ...Object.values(groups), ...elsewhere];
   expect(mainEntries().flatMap(({ name }) => (tapped.includes(name) ? [] : name))).toEqual([]);
 });

@@ -21,9 +21,7 @@ it("pays an attachment once after a lost reply, deletes the mail, and closes one
   game.failNext("/mail/get", "lost");
   await game.tapInTurn("MailDetailView/BtnClaim");
   await game.until(() => LoginData.diamond === diamond + 7, 30);
-  await game.tapInTurn("MailDetailView/BtnClose");
-  await game.tap(await game.row("MailView", 0, "BtnAction"));
-  expect(game.text(await game.see("MailDetailView/BtnClaim"))).toBe("已领取");
+  await game.until(() => game.text("MailDetailView/BtnClaim") === "已领取");
   await game.tapInTurn("MailDetailView/BtnClose");
   await game.tap(await game.row("MailView", 0, "BtnAction"));
   await game.until(() => !game.text("MailView").includes("订单补发"));

@@ -3,8 +3,8 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { wholeState } from "../../server/core/join.ts";
 import { createPlayer } from "../../server/core/playerKinds.ts";
-import { followInvitation } from "../../server/daily/invitations.ts";
-import { notices } from "../../server/hud/tables/notices.ts";
+import { followInvitation } from "../../server/daily/invite/feature.ts";
+import { notices } from "../../server/hud/notices/tables.ts";
 import { postPrivate } from "../../server/social/chat/conversations.ts";
 import { Game } from "../driver.ts";
 

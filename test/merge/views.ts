@@ -1,5 +1,6 @@
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
+import { stage } from "#engine";
 import { mergeData } from "#merge/model/mergeData.ts";
 import { mergeActionUpdate } from "#merge/model/moveQueue.ts";
 import { cellWith, itemOf } from "#merge/rules/items.ts";
@@ -63,11 +64,22 @@ export const views: Views = {
     goto: "merge",
     taps: details,
   },
-  MergeUnlockIconView: {
-    prepare: ({ player }) => delete player.merge.found[5205],
-    goto: "merge",
-    open: (game) => game.drag("MergeView/boardBg/63", "MergeView/boardBg/64"),
-  },
+  MergeUnlockIconView: [
+    {
+      state: "goods",
+      prepare: ({ player }) => delete player.merge.found[5205],
+      goto: "merge",
+      open: (game) => game.drag("MergeView/boardBg/63", "MergeView/boardBg/64"),
+    },
+    {
+      state: "producer",
+      goto: "merge",
+      open: async (game) => {
+        await game.see("MergeView");
+        openView(ViewType.MergeUnlockIconView, { ...itemOf(4106), pos: stage.centre });
+      },
+    },
+  ],
   MergeUnlockItemView: {
     goto: "merge",
     open: async (game) => {

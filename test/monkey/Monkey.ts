@@ -205,8 +205,9 @@ export class Monkey {
       // The building panel keeps the player until the first shop is open.
       else if (shopWork.length && !shownStep() && count % 4) await this.tapOneOf(shopWork, nodes);
       else if (count % 14 === 0) await this.rub();
-      // A pop-up that closes at a tap on its backdrop may have something else in the backdrop's middle.
-      else if (count % 5 === 0 || shownStep())
+      // A pop-up that closes at a tap on its backdrop may have something else in the backdrop's middle. Another one may
+      // lie over the guide's target.
+      else if (count % 5 === 0 || (shownStep() && count % 2))
         await this.step("tap the backdrop", () => game.tapAt({ x: 10, y: stage.height / 4 }));
       else if (count % 7 === 0) await this.drag();
       // The way out may be a button that has been tapped so often that chance no longer picks it.

@@ -16,7 +16,8 @@ it(`a ${player} player survives ${taps} random taps from seed ${seed}`, { timeou
   Math.random = () => chance.next();
   // A long run would pile up the client's log in memory.
   console.debug = () => {};
-  process.on("unhandledRejection", (error) => game.faults.push(error));
+  // A flow that has ended is no fault.
+  process.on("unhandledRejection", (error: { isExpected?: boolean }) => error.isExpected || game.faults.push(error));
   const random = new Random(seed);
   const log = new Logbook((text) => process.env.MONKEY && process.stdout.write(`${text}\n`));
   // Imported anew for each client.

@@ -5,7 +5,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { getPetDataById, pet } from "#pets/model/PetsProxy.ts";
 import { genesOfQuality, newPet } from "../../server/pets/breeding.ts";
-import { wheelSlots } from "../../server/pets/tables/activities.ts";
+import { wheelSlots } from "../../server/pets/wheel/tables.ts";
 import { Game } from "../driver.ts";
 import { openTraining } from "./activities.views.ts";
 

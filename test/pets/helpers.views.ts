@@ -4,9 +4,9 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView, openWithReply } from "#core/view/openView.ts";
 import type { Visit } from "../../server/core/visit.ts";
-import { addFollower } from "../../server/pets/followers.ts";
-import { followers } from "../../server/pets/tables/followers.ts";
-import { updateGoldPets } from "../../server/pets/workplaces.ts";
+import { updateGoldPets } from "../../server/pets/gold/workplaces.ts";
+import { addFollower } from "../../server/pets/little/followers.ts";
+import { followers } from "../../server/pets/little/tables.ts";
 import type { Views } from "../driver/ways.ts";
 
 export const openYard = () => openWithReply(ServerMsg.pet_show, ViewType.PetsView);

@@ -9,7 +9,7 @@ import { Button } from "#engine";
 import { pet } from "#pets/model/PetsProxy.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
 import { genesOfQuality } from "../../server/pets/breeding.ts";
-import { addChild } from "../../server/pets/nursery.ts";
+import { addChild } from "../../server/pets/nursery/beds.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 import { crowd } from "./home.views.ts";

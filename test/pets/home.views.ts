@@ -2,7 +2,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView, openWithReply } from "#core/view/openView.ts";
 import type { Visit } from "../../server/core/visit.ts";
-import { addChild } from "../../server/pets/nursery.ts";
+import { addChild } from "../../server/pets/nursery/beds.ts";
 import { startGift } from "../../server/shop/gifts/runs.ts";
 import type { Player } from "../driver/Player.ts";
 import type { Views } from "../driver/ways.ts";

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { formatPedigree, pet } from "#pets/model/PetsProxy.ts";
 import { genesOfQuality } from "../../server/pets/breeding.ts";
-import { addChild } from "../../server/pets/nursery.ts";
+import { addChild } from "../../server/pets/nursery/beds.ts";
 import { Game } from "../driver.ts";
 import { hireBreeder } from "./home.views.ts";
 import { press } from "./roster.views.ts";

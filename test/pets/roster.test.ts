@@ -11,7 +11,7 @@ const game = new Game();
 
 beforeAll(() =>
   game.start("1001", "veteran", ({ player }) => {
-    Object.assign(player.bag, { petFood: 3000, petToy: 500 });
+    Object.assign(player.bag, { petFood: 3000, petToy: 150 });
     // Pets of a lineup cannot leave the roster.
     for (const adult of player.pets.adults) adult.teams = [];
   }),
@@ -43,7 +43,7 @@ it("renames and locks it, and browses around the ends of the roster", async () =
   expect(game.text("PetInfoView/PetName")).toBe("A&B=cdefghi");
 });
 
-it("raises it to UR with a presentation, and resets it in place", async () => {
+it("raises it to UR with a presentation, offers the toys that the next step lacks, and resets it in place", async () => {
   const { prestige } = LoginData;
   await press(game, "PetInfoView/BtnUpQuality", "PetUpQualityView/BtnTrain");
   await game.play(2);
@@ -51,6 +51,7 @@ it("raises it to UR with a presentation, and resets it in place", async () => {
   expect(game.text(game.findAll("PetUpQualityView/Next")[0]!)).toBe("UR+1");
   expect(LoginData.prestige).toBe(prestige + 20);
   await game.play(2);
+  await press(game, "PetUpQualityView/BtnTrain", "ChatHornView/BtnClose");
   await press(game, "PetUpQualityView/BtnClose", "PetInfoView/BtnReset", "CommonConfirmByDiamondView/BtnConfirm");
   await game.takeRewards();
   expect(game.text("PetInfoView/PetLevel")).toBe("1");

@@ -11,7 +11,7 @@ import { PetsMap } from "#pets/yard/PetsMap.ts";
 import type { PetsView } from "#pets/yard/PetsView.tsx";
 import { setGuideStep } from "../../server/guide/progress.ts";
 import { genesOfQuality } from "../../server/pets/breeding.ts";
-import { addChild } from "../../server/pets/nursery.ts";
+import { addChild } from "../../server/pets/nursery/beds.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 import { openYard } from "./helpers.views.ts";

@@ -5,7 +5,8 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { host, stage } from "#engine";
+import { Button, EditBox, host, stage } from "#engine";
+import { typeText } from "#engine/host/headless.ts";
 import { MiniGameStandIn } from "#platform/host/standIn/MiniGameStandIn.ts";
 import type { Person } from "#platform/host/standIn/Person.ts";
 import { ShellStandIn } from "#platform/host/standIn/ShellStandIn.ts";
@@ -33,6 +34,7 @@ beforeAll(() => {
 afterEach(async () => {
   for (const key of ["iosLogined", "twLastLoginWay", "randomUser", "standInFiles"]) host.storage.removeItem(key);
   Object.assign(Global, { channel: "web", isAudit: false, version: packaged.version });
+  settings.realName = false;
   for (const key of Object.keys(startConfig)) Reflect.deleteProperty(startConfig, key);
   vi.mocked(person.leave).mockClear();
   posted.mockClear();
@@ -102,6 +104,43 @@ it("signs a returning iOS player in without a tap, and shows the buttons when th
   await game.until(() => game.find("BtnLogin"));
 });
 
+it("lets an overseas player try again at once after a failed sign-in", async () => {
+  const shell = await startApp("tw", "iOS");
+  shell.account = "nobody";
+  await game.tap("BtnAccount");
+  await game.tap("AccountChangeView/BtnAccount");
+  await game.until(() => posted.mock.calls.length && !game.find("LoadingScene/Progress"), 2);
+  expect(game.find("BtnEnter")?.getComponent(Button)?.interactable).toBe(true);
+  shell.account = "1002";
+  await game.tap("BtnEnter");
+  await game.seeTown();
+});
+
+it("takes the progress away while a shell signs the player in", async () => {
+  const launch = vi.spyOn(ShellStandIn.prototype, "launch").mockReturnThis();
+  const shell = await startApp("pvq");
+  await game.play(12);
+  expect([game.find("LoadingScene/Progress"), game.find("BtnRetry")]).toEqual([null, null]);
+  launch.mockRestore();
+  shell.launch();
+  await game.seeTown();
+});
+
+it("lets nobody in without a real name, and asks again", async () => {
+  settings.realName = true;
+  await startApp("pvq");
+  await game.tap("UserVerifiedView/BtnClose");
+  await game.tap("LoadingScene/BtnRetry");
+  const fields = (await game.see("UserVerifiedView")).findComponents(EditBox);
+  for (const [index, text] of ["李明", "11010519491231002X"].entries()) {
+    await game.tap(fields[index]!.node);
+    typeText(text);
+  }
+  expect(game.find("Island")).toBeNull();
+  await game.tap("UserVerifiedView/BtnSure");
+  await game.seeTown();
+});
+
 it("resumes an interrupted update, restarts, and enters with the new version", async () => {
   await startApp("taptap", "Android", "breaks");
   await game.until(() => game.find("BtnLogin"), 20);
@@ -143,6 +182,9 @@ it("sends players to the store for a newer app, and recognises a build under rev
   await startApp("zr", "iOS");
   await game.until(() => game.find("UpAppView"));
   expect(game.find("BtnLogin")).toBeNull();
+  // An app on iOS can only start again.
+  await game.tap("UpAppView/BtnUpData");
+  expect(person.leave).toHaveBeenCalled();
   await quit();
   startConfig.iosAppStoreVersion = "1.0";
   await startApp("zr", "iOS");

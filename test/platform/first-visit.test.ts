@@ -5,7 +5,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { front } from "#platform/front.ts";
 import { getBuildFinishBuilds, islandData } from "#town/model/IslandProxy.ts";
-import { markSigned } from "../../server/daily/signIn.ts";
+import { markSigned } from "../../server/daily/welfare/signIn.ts";
 import { finishGuides } from "../../server/guide/progress.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
@@ -108,9 +108,10 @@ it("hands out what the town has earned while the player was away", async () => {
   const button = "OfflineView/BtnNormal";
   await game.until(() => game.find(button));
   const { gold } = LoginData;
+  const { attack, ad } = islandData.offlineInfo;
   await game.tap(button);
   await game.tap("ComReward2/eBtn");
-  expect(LoginData.gold - gold).toBeCloseTo(60 * speed, -3);
+  expect(LoginData.gold - gold + attack + ad).toBeCloseTo(60 * speed, -3);
   expect(game.faults).toEqual([]);
 });
 

@@ -6,7 +6,7 @@ import { openView } from "#core/view/openView.ts";
 import { EditBox, Label, RichText } from "#engine";
 import { typeText } from "#engine/host/headless.ts";
 import { MiniGameStandIn } from "#platform/host/standIn/MiniGameStandIn.ts";
-import { markSigned } from "../../server/daily/signIn.ts";
+import { markSigned } from "../../server/daily/welfare/signIn.ts";
 import { finishGuides } from "../../server/guide/progress.ts";
 import { starterGifts } from "../../server/shop/gifts/starter.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";

@@ -1,4 +1,4 @@
-import { FreeType } from "#board/offers.ts";
+import { FreeType } from "#board/free/feature.ts";
 import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { ViewType } from "#core/tables/ViewType.ts";

@@ -153,6 +153,7 @@ it("draws as few rows for 1,000 messages as for 20, and keeps the reader's place
   const reading = list().getItems()[6]!;
   const { y } = reading.node.toWorld();
   expect(reading.data.id).toBeGreaterThan(30);
+  list().renew([...records(1000), { id: 4999, type: 1, content: "missed" }]);
   list().addItems({ id: 5000, type: 1, content: "new" });
   list().refreshItem({ id: 5000, type: 1, content: "changed" });
   await game.play(0.1);
@@ -193,7 +194,8 @@ it("previews a gift in words, and takes the new counts when all offers are accep
 it("keeps a private chat apart from the guild's tab below it", async () => {
   await game.goto("guildChat");
   await game.see("GuildMainView/Input");
-  openChat(() => services.addPrivate?.(1002));
+  await openChat();
+  await services.addPrivate?.(1002);
   await game.until(() => chat.selecteData?.uid === 1002);
   await say("secret");
   game.onServer((visit) => postToGuild(visit, { type: ChatType.ChatGuildMsgChat, content: "meanwhile" }));

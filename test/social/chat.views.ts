@@ -39,7 +39,7 @@ function titledTalk(visit: Visit) {
 
 export const views: Views = {
   ChatView: [
-    { state: "private with emoji", taps: ["chatNode", "ChatView/BtnEmoji"] },
+    { state: "world with emoji", goto: "chat", taps: ["ChatView/BtnEmoji"] },
     { state: "titles", prepare: titledTalk, goto: "chat" },
     { state: "guild", prepare: guildTalk, goto: "chat_guild" },
     {

@@ -4,10 +4,12 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { slingshot } from "#games/slingshot/SlingshotProxy.ts";
 import { PlayerInfoFrom } from "#social/card/PlayerInfoFrom.ts";
 import { friend } from "#social/friends/FriendProxxy.ts";
+import { FriendDonateStatus } from "#social/friends/wireStates.ts";
 import { askFriendship } from "../../server/social/friends/requests.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
+let other: Awaited<ReturnType<Game["addPlayer"]>>;
 beforeAll(() => game.start("1001", "veteran"));
 afterAll(() => game.stop());
 
@@ -40,23 +42,31 @@ it("takes a gift back", async () => {
 });
 
 it("lists only a sender's latest notification", async () => {
-  const other = await game.addPlayer(1002);
+  other = await game.addPlayer(1002);
   await game.goto("friend");
   await game.tap(game.findAll("FriendView/Tab")[1]!);
-  await other.send("/friend/request", { fid: 1001 });
-  game.onServer((visit) => askFriendship(visit, visit.of(1002)!));
-  await other.send("/friend/accept", { fid: 1001 });
+  const befriend = () => {
+    game.onServer((visit) => askFriendship(visit, visit.of(1002)!));
+    return other.send("/friend/accept", { fid: 1001 });
+  };
+  await befriend();
+  await other.send("/friend/del", { fid: 1001 });
+  await befriend();
   await game.play(0.5);
   expect(friend.FriendData.friendRequests.filter(({ uid }) => uid === 1002)).toMatchObject([{ status: 2 }]);
   expect(LoginData.friend.requestDot).toBe(0);
 });
 
-it("exchanges all gifts at once", async () => {
+it("shows a gift that arrives, and exchanges all at once", async () => {
   await game.tap(game.findAll("FriendView/Tab")[0]!);
   expect(game.text("FriendView/Count")).toContain("8/50");
+  await other.send("/friend/donate", { fid: 1001 });
+  await game.play(0.5);
+  const { FriendDonateStatusCanGot: status } = FriendDonateStatus;
+  expect(friend.FriendData.friendList).toContainEqual(expect.objectContaining({ uid: 1002, status }));
   await game.tap("FriendView/BtnSendAll");
   await game.closeRewards();
-  expect(friend.FriendData.donateCnt).toBe(2);
+  expect(friend.FriendData.donateCnt).toBe(3);
   expect(LoginData.friend.donateDot).toBe(0);
 });
 

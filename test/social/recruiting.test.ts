@@ -1,9 +1,10 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { findPerson } from "../../server/core/directory.ts";
 import { findGuild, leaderOf } from "../../server/guild/guilds.ts";
-import { leave } from "../../server/guild/membership.ts";
+import { admit, leave } from "../../server/guild/membership.ts";
 import { recruitPost } from "../../server/guild/recruiting.ts";
 import { publish } from "../../server/social/chat/world.ts";
 import { Game } from "../driver.ts";
@@ -36,4 +37,15 @@ it("applies to one guild and joins another from their posts", async () => {
   await answerPost(open);
   await game.see("GuildMainView");
   expect([LoginData.guild.gid, game.find("ChatView")]).toEqual([open, null]);
+});
+
+it("no longer calls an application pending once it was accepted", async () => {
+  game.onServer((visit) => leave(visit, ChatType.ChatGuildMsgQuit));
+  DataProxy.rereadState();
+  await game.until(() => !LoginData.guild.gid);
+  await game.goto("chat");
+  await answerPost(needsApproval);
+  await game.see("ChatView/Pending");
+  game.onServer((visit) => admit(visit, findGuild(visit, needsApproval)!));
+  await game.until(() => !game.find("ChatView/Pending"));
 });

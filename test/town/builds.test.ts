@@ -7,11 +7,11 @@ import { openView } from "#core/view/openView.ts";
 import { clock, HoleMask, Sprite } from "#engine";
 import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import { FirstStep } from "#town/builds/guide.ts";
-import { gotoIsland } from "#town/builds.ts";
+import { gotoIsland } from "#town/map/travel.ts";
 import { getBuildById, getNowBuild, islandData } from "#town/model/IslandProxy.ts";
-import { getNowTrash } from "#town/trash.ts";
+import { getNowTrash } from "#town/trouble/trash.ts";
 import { allTownspeople } from "../../server/core/directory.ts";
-import { unlocks as features } from "../../server/hud/tables/unlocks.ts";
+import { unlocks as features } from "../../server/hud/unlock/tables.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
 import { spoil } from "../../server/town/trouble.ts";
 import { Game } from "../driver.ts";
@@ -46,7 +46,7 @@ async function decorate() {
   await game.until(() => ((game.find(step) ?? game.find(reward))?.worldBox.y ?? 0) > 0);
 }
 
-it("keeps a guided player in the panel until the shop is open, unless the server refuses", async () => {
+it("keeps a guided player in the panel until the shop is open, unless they cannot go on", async () => {
   services.isGuideEnd = (_, guideStep) => guideStep !== FirstStep.openClick;
   await game.tap("MainButton/menu_btn_build");
   await game.tap("BuildCreateView/BtnClose");
@@ -57,6 +57,15 @@ it("keeps a guided player in the panel until the shop is open, unless the server
   await game.tap(step);
   await game.tap("BuildCreateView/BtnClose");
   await game.until(() => !game.find("BuildCreateView"));
+
+  // Nothing earns gold before the first shop.
+  const { gold, systemUnlock } = LoginData;
+  Object.assign(LoginData, { gold: 0, systemUnlock: { ...systemUnlock, unlocked: [] } });
+  await game.tap("MainButton/menu_btn_build");
+  await game.tap(step);
+  await game.tap("BuildCreateView/BtnClose");
+  await game.until(() => !game.find("BuildCreateView"));
+  Object.assign(LoginData, { gold, systemUnlock });
   delete services.isGuideEnd;
 });
 
@@ -247,9 +256,10 @@ it("frees an occupied shop for wood, and builds it", async () => {
   await game.tap("MainButton/menu_btn_build");
   game.failNext("/island/choose-build-by-wood", "refused", "lost");
   const { wood } = LoginData;
-  for (let attempt = 0; attempt < 3; attempt++) await game.tap("BuildLockView/BtnWood");
-  expect(wood - LoginData.wood).toBe(200);
+  for (let attempt = 0; attempt < 2; attempt++) await game.tap("BuildLockView/BtnWood");
+  // Without a reply, the view goes on once the state is read again.
   await game.tap("BuildLockSuccessView/BtnBuild");
+  expect(wood - LoginData.wood).toBe(200);
   await game.tap("BuildCreateView/BtnBuildShop");
   expect(getNowBuild()!.id).toBe(4);
   await game.tap("BuildCreateView/BtnClose");

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { touchEnd, touchStart } from "#engine/input/touch.ts";
-import { gotoIsland } from "#town/builds.ts";
+import { gotoIsland } from "#town/map/travel.ts";
 import { islandData } from "#town/model/IslandProxy.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
 import { followGuide } from "../driver/guides.ts";

@@ -9,15 +9,15 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { Sprite } from "#engine";
 import { islandData } from "#town/model/IslandProxy.ts";
-import { satisfaction } from "../../server/town/satisfaction.ts";
+import { satisfaction } from "../../server/town/satisfaction/feature.ts";
 import { currentIsland } from "../../server/town/visit.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 import { beRaidedWhileAway, offerVideo } from "./setups.ts";
 
 // Offers come only when a test makes them.
-vi.mock("../../server/town/tables/offers.ts", async (original) => ({ ...(await original()), offerMinutes: 1e9 }));
-afterAll(() => vi.doUnmock("../../server/town/tables/offers.ts"));
+vi.mock("../../server/town/videoOffers/tables.ts", async (original) => ({ ...(await original()), offerMinutes: 1e9 }));
+afterAll(() => vi.doUnmock("../../server/town/videoOffers/tables.ts"));
 
 let game = new Game();
 beforeAll(() => game.start("1001", "veteran", ({ player }) => (player.town.offersTaken = 0)));
@@ -113,6 +113,21 @@ it("opens the advert service after the day's videos", async () => {
   await game.see("SpineVideoVisitor");
   expect([islandData.islandBuffs.length, LoginData.ultimateServiceDot]).toEqual([2, 0]);
   await gone("SpineVideoVisitor");
+});
+
+it("ends an offer whose claim got no reply, and gives the next one only for a new video", async () => {
+  const showVideo = vi.spyOn(services as Required<typeof services>, "showVideo");
+  showVideo.mockClear();
+  const { gold } = LoginData;
+  for (let round = 1; round <= 2; round++) {
+    game.onServer(offerVideo("gold1", 500));
+    await game.tap("videoItem");
+    if (round === 1) game.failNext("/video/watch", "lost");
+    await game.tap("VideoView/btnVideo");
+    if (round === 2) await game.takeRewards();
+    await gone("VideoView");
+  }
+  expect([showVideo.mock.calls.length, LoginData.gold - gold]).toEqual([2, 1000]);
 });
 
 it("shows the satisfaction, and the special visitor coming", async () => {

@@ -6,7 +6,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { markFound } from "#town/lostItem/quest.ts";
 import type { Visit } from "../../server/core/visit.ts";
-import { questRecord } from "../../server/town/lostItem.ts";
+import { questRecord } from "../../server/town/lostItem/feature.ts";
 import type { Views } from "../driver/ways.ts";
 import { offerVideo } from "./setups.ts";
 

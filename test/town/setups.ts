@@ -2,7 +2,7 @@ import { allTownspeople } from "../../server/core/directory.ts";
 import { sendNews } from "../../server/core/news.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import { startBuff } from "../../server/town/boosts.ts";
-import type { OfferType } from "../../server/town/tables/offers.ts";
+import type { OfferType } from "../../server/town/videoOffers/tables.ts";
 import { currentIsland } from "../../server/town/visit.ts";
 
 export function leaveForAnHour({ player: { town, presence }, now }: Visit) {

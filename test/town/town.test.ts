@@ -39,10 +39,10 @@ it("shows a new player's island, which follows the finger and the wheel", async 
   touchEnd(1, { x: stage.centre.x - 100, y: stage.centre.y });
   expect(lamp.toWorld().x).toBeCloseTo(before.x - 100);
 
-  wheel(-1, lamp.toWorld());
+  wheel(-10, lamp.toWorld());
   await game.play(0.3);
   expect(lamp.toWorld().x).toBeCloseTo(before.x - 100);
-  expect(lamp.worldMatrix.a).toBeCloseTo(1.12 / 1.1);
+  expect(lamp.worldMatrix.a).toBeCloseTo(1.12 - 0.1);
 });
 
 it("counts every second, also those spent asleep; visitors' count-downs pause while the island is hidden", async () => {

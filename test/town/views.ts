@@ -2,7 +2,7 @@ import { greet } from "#core/flows/greetings.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { openView } from "#core/view/openView.ts";
-import { findBuilding } from "#town/effects/buildings.ts";
+import { findBuilding } from "#town/trouble/buildings.ts";
 import { allTownspeople } from "../../server/core/directory.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";

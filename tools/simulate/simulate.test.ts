@@ -1,6 +1,6 @@
 import { beforeAll, describe, expect, it } from "vitest";
 import { Cheater } from "../../server/cheater.ts";
-import { unlocks } from "../../server/hud/tables/unlocks.ts";
+import { unlocks } from "../../server/hud/unlock/tables.ts";
 import { roundTrips } from "./loops.ts";
 import { arrivingVeteran, dayAt, playRound, type Simulation, simulate } from "./simulate.ts";
 import { bestPeakCoins, towns, trades, yieldsOf } from "./trades.ts";

@@ -1,26 +1,27 @@
 import type { Rewards } from "#core/data/wire.ts";
 import { boxCount, dropsByQuality } from "#games/slingshot/wire.ts";
 import { extraWishes } from "#guild/goldWash/wireKinds.ts";
+import { ticketOffers } from "../../server/battle/league/tables.ts";
 import { bets, goods as peakGoods, roundCount } from "../../server/battle/peak/tables.ts";
-import { ticketOffers } from "../../server/battle/tables/league.ts";
-import { trader } from "../../server/board/tables/events.ts";
+import { trader } from "../../server/board/business/tables.ts";
 import { sumBy } from "../../server/core/numbers.ts";
 import { Random } from "../../server/core/random.ts";
 import { sumRewards } from "../../server/core/wallet.ts";
-import { exchangeList } from "../../server/daily/tables/popularize.ts";
+import { exchangeList } from "../../server/daily/popularize/tables.ts";
 import { odds, packs } from "../../server/games/cards/tables.ts";
 import { boxContents as birdBoxes, exchanges, qualities } from "../../server/games/slingshot/tables.ts";
 import { wishLevels, wishPrice, wishPrizes } from "../../server/guild/goldWash/tables/rewards.ts";
 import { draws, prizes as guildPrizes } from "../../server/guild/shop/tables.ts";
 import { byDiamonds } from "../../server/merge/tables/supplies.ts";
 import { gradeOf } from "../../server/pets/attributes.ts";
+import { type BoxType, boxContents, keyBoxes } from "../../server/pets/box/tables.ts";
 import { breed, newPet } from "../../server/pets/breeding.ts";
-import { wheelSlots } from "../../server/pets/tables/activities.ts";
-import { type BoxType, boxContents, business, keyBoxes } from "../../server/pets/tables/boxes.ts";
-import { upbringings } from "../../server/pets/tables/nursery.ts";
+import { business } from "../../server/pets/business/tables.ts";
+import { upbringings } from "../../server/pets/nursery/tables.ts";
 import { childPedigreeConfig, species } from "../../server/pets/tables/pets.ts";
+import { wheelSlots } from "../../server/pets/wheel/tables.ts";
 import { shopDiamondItemConfigs } from "../../server/shop/diamondItems.ts";
-import { timber } from "../../server/town/tables/cargo.ts";
+import { timber } from "../../server/town/cargoShip/tables.ts";
 import { type Roll, worthOf } from "./worths.ts";
 
 /** Goods for goods. Where chance decides, `gain` is the average. */

@@ -1,4 +1,4 @@
-import { zoneBorders } from "../../../src/board/cells/woodZones.ts";
+import { zoneBorders } from "../../../src/board/woodFactory/woodZones.ts";
 import { sawmill } from "../../board/sawmill.ts";
 import {
   arc,

@@ -15,6 +15,7 @@ import {
 } from "../../draw/index.ts";
 import {
   baker,
+  boy,
   bust,
   fisher,
   florist,
@@ -26,10 +27,10 @@ import {
   surfer,
 } from "../../people/index.ts";
 
-/** The portraits that players choose from, each on its ground. */
+/** The portraits that players choose from, each on its ground. The first two are the mayors. */
 const faces: [look: Look, ground: string, mood?: Mood][] = [
   [girl, "#ffb13b"],
-  [surfer, "#6ecbf7", "glad"],
+  [boy, "#6ecbf7"],
   [singer, "#ff9cbf"],
   [baker, "#8edb74"],
   [granny, "#c6a2f5"],
@@ -37,10 +38,7 @@ const faces: [look: Look, ground: string, mood?: Mood][] = [
   [{ skin: "tan", hair: ["scarf", "#8e6bff"], clothes: "buttoned", shirt: "#8e6bff", trousers: "#5b4a8e" }, "#7fd8cf"],
   [fisher, "#ffa585"],
   [florist, "#8fc9ff", "winking"],
-  [
-    { skin: "brown", hair: ["tousled", "#3a2428"], clothes: "overalls", shirt: "#4fb4f5", trousers: "#4a78b8" },
-    "#b7e36a",
-  ],
+  [surfer, "#b7e36a", "glad"],
   [
     { skin: "tan", hair: ["turban", "#ff8a3c"], beard: "full", clothes: "suit", shirt: "#5b6db8", trousers: "#4a4a78" },
     "#ffc1d6",

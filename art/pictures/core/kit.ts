@@ -253,7 +253,7 @@ const pictures: Pictures = {
 
   "image/kit/toast_red": toast(colours.red),
   "image/kit/toast_green": toast(colours.green),
-  "image/kit/toast_dark": plain(36, colours.night, 0.78),
+  "image/kit/toast_dark": plain(36, colours.night, 0.9),
   "image/kit/bubble": bubble(),
   "image/kit/speech": speech(),
   "image/kit/info": picture(

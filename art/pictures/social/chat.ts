@@ -101,7 +101,6 @@ export default {
   "image/chat/btn_clear": roundButton(colours.red, "wastebasket"),
   "image/chat/btn_report": exclamation("#d8b985"),
   "image/chat/blocked": exclamation(colours.red),
-  "image/chat/private": icon("love-letter", 60),
 
   "image/main/main_chat": icon("speech-balloon", 52),
   "image/main/main_chat_panel": picture(80, 80, box(0, 0, 80, 80, 26, { fill: "#173f59", opacity: 0.62 }), {

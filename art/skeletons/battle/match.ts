@@ -2,7 +2,7 @@ import { rays } from "../../battle/rays.ts";
 import { box, colours, down, path, picture, rimmed, shade, starPath, text } from "../../draw/index.ts";
 import { type Breed, breeds } from "../../pets/breeds.ts";
 import { dog } from "../../pets/portrait.ts";
-import { clip, come, during, go, part, pop, pulse, type Skeletons, vanish } from "../../rig/index.ts";
+import { clip, come, during, go, hide, part, pop, pulse, type Skeletons, vanish } from "../../rig/index.ts";
 
 const root = "spine/miniGames/petSmash/";
 
@@ -45,6 +45,8 @@ export default {
       animation1: clip(0.6, come("tx01", { x: -500 }), come("tx02", { x: 500 }), pop("versus")),
       animation2: clip(
         2,
+        // The heads that stood before them have gone.
+        hide("upperRays", "lowerRays"),
         during(0, 0.8, pulse("versus", 0.25, 2)),
         during(0.9, 1.2, vanish("versus")),
         during(1.1, 1.8, go("upper", { y: 1100 }), go("lower", { y: -1100 })),

@@ -1,6 +1,6 @@
 import type { ItemConfig } from "#core/data/wire.ts";
 import type { TextKey } from "../../core/texts.ts";
-import { followers } from "../../pets/tables/followers.ts";
+import { followers } from "../../pets/little/tables.ts";
 import { species } from "../../pets/tables/pets.ts";
 
 interface Item {

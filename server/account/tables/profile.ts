@@ -1,5 +1,8 @@
 import type { Rewards } from "#core/data/wire.ts";
 
+/** The heads that belong to the two figures, by gender. */
+export const mayorHeads = ["1", "2"];
+
 /** For taking the profile of a mini-game host, once. */
 export const authRewards = { diamond: 100 };
 export const facebookRewards: Rewards = { diamond: 100 };
@@ -19,13 +22,3 @@ export const prizeFrames = {
 
 /** No event gives these at present, so only their owners see them listed. */
 export const festivalFrames = [12, 13, 15];
-
-/** Each player may redeem each code once. Case does not matter. */
-export const giftCodes: { code: string; rewards: Rewards }[] = [
-  { code: "WELCOME", rewards: { diamond: 50, gold: 20_000 } },
-  { code: "ISLAND888", rewards: { energy: 30, doubleGoldCard: 1 } },
-  { code: "HELLOTOWN", rewards: { horn: 5, wood: 100 } },
-];
-
-/** The most characters in one feedback, and how many are kept of each player. */
-export const feedbackLimits = { length: 200, kept: 20 };

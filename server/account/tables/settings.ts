@@ -31,8 +31,9 @@ export const dayShareCnt = 3;
 /** Settings that the client reads as texts. */
 export const envConf: PlayerRecord["envConf"] = {
   discordURL: "",
-  groupCode: "",
-  officialCode: "",
+  // A live server names the addresses of real codes.
+  groupCode: "image/dialogs/sampleCode",
+  officialCode: "image/dialogs/sampleCode",
   bannerScore: "3",
   qq_ios: "",
   qq_android: "",

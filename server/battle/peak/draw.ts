@@ -1,5 +1,5 @@
 import type { Random } from "../../core/random.ts";
-import { simulate } from "../fight.ts";
+import { simulate } from "../fight/fight.ts";
 import type { Edition, PeakFight, PeakRound } from "./state.ts";
 import { bets, groups, stages } from "./tables.ts";
 

@@ -6,7 +6,7 @@ import { standingOf, withRanges } from "../../core/ranking.ts";
 import { asList, flagOf } from "../../core/replies.ts";
 import { textOf } from "../../core/texts.ts";
 import type { Visit } from "../../core/visit.ts";
-import { leagueStandings } from "../ranks.ts";
+import { leagueStandings } from "../ranks/feature.ts";
 import { betHandlers, betRecord, guessDot, payBets, topUp } from "./bets.ts";
 import { beginEdition, latestEdition, mailPrizes } from "./editions.ts";
 import { brackets, fightHandlers, levelOf } from "./fights.ts";
@@ -62,17 +62,16 @@ export const peak = {
     ...fightHandlers,
     ...shopHandlers,
 
-    "/pet-peak/show": (visit, { getPlayers }) => {
+    "/pet-peak/show": (visit, { getPlayers, shopSeen }) => {
       topUp(visit);
       const { uid } = visit.player;
       const phase = peakPhase(visit);
       const edition = latestEdition(visit);
       const entrants = Object.values(edition?.entrants ?? {});
-      const shop = shopRecord(visit);
-      noteShopSeen(visit);
+      if (flag(shopSeen)) noteShopSeen(visit);
       return {
         ...betRecord(visit),
-        ...shop,
+        ...shopRecord(visit),
         ...brackets(edition, phase.told),
         ...levelOf(visit, phase.round),
         ...(flag(getPlayers) && { players: Object.fromEntries(entrants.map(({ head }) => [head.uid, head])) }),

@@ -5,7 +5,7 @@ import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
 import { textOf } from "../../core/texts.ts";
 import type { Visit } from "../../core/visit.ts";
-import { mirrored } from "../fight.ts";
+import { mirrored } from "../fight/fight.ts";
 import { winnerOf } from "./draw.ts";
 import { editionAt, latestEdition } from "./editions.ts";
 import { firstRoundOf, peakPhase, resultTime, stageOf, status } from "./phases.ts";

@@ -72,5 +72,7 @@ it("sells within the week's stock and the balance", () => {
   expect(buy()).toMatchObject({ petPeakCoin: 2400, rewards: { petBoxKey2: 1 } });
   expect(buy).toThrow("ui_peak_soldOut");
   passHours(5);
+  expect(ask("/pet-peak/show")).toMatchObject({ exchangeDot: 1 });
+  expect(ask("/pet-peak/show", { shopSeen: "1" })).toMatchObject({ exchangeDot: 0 });
   expect(buy()).toMatchObject({ petPeakCoin: 0, exchangeDot: 0 });
 });

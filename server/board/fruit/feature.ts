@@ -1,10 +1,9 @@
 import { FruitBoxStatus, FruitUnlockStatus, speedUpPrice } from "#board/fruit/wire.ts";
 import type { Feature } from "../../core/feature.ts";
-import { byId } from "../../core/params.ts";
+import { agreed, byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, grant, sumRewards } from "../../core/wallet.ts";
-import { fruitCells, helpMinutes } from "../tables/fruit.ts";
 import { askedBox, askGuild, closeAsk, helpByTownsperson } from "./help.ts";
 import {
   fruitRecord,
@@ -16,6 +15,7 @@ import {
   sendIfPacked,
   unlockStatus,
 } from "./order.ts";
+import { fruitCells, helpMinutes } from "./tables.ts";
 
 const record = (visit: Visit) => ({ fruit: fruitRecord(visit) });
 const isOffered = (visit: Visit) => unlockStatus(visit) !== FruitUnlockStatus.Lock;
@@ -81,8 +81,11 @@ export const fruitOrder = {
     },
 
     // Costs nothing when the plane has come back meanwhile.
-    "/fruit/speed-up": (visit) => {
-      const paid = charge(visit, { diamond: speedUpPrice(fruitRecord(visit)) });
+    "/fruit/speed-up": (visit, { price }) => {
+      const diamond = speedUpPrice(fruitRecord(visit));
+      // It falls while the plane comes nearer.
+      if (diamond > Number(price)) agreed(diamond, price);
+      const paid = charge(visit, { diamond });
       visit.player.fruit.backAt = 0;
       return { ...paid, ...record(visit) };
     },

@@ -1,5 +1,4 @@
-import { FruitBoxStatus } from "#board/fruit/wire.ts";
-import type { FruitBox } from "#board/wire.ts";
+import { type FruitBox, FruitBoxStatus } from "#board/fruit/wire.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { findPerson, type Person, personOf } from "../../core/directory.ts";
 import { Refusal } from "../../core/refusal.ts";

@@ -1,5 +1,4 @@
-import { FruitBoxStatus, type FruitOrderRecord, FruitUnlockStatus } from "#board/fruit/wire.ts";
-import type { FruitBox } from "#board/wire.ts";
+import { type FruitBox, FruitBoxStatus, type FruitOrderRecord, FruitUnlockStatus } from "#board/fruit/wire.ts";
 import { secondsTo } from "../../core/clock.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { hasUnlocked } from "../../core/unlocks.ts";
@@ -7,9 +6,9 @@ import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { raisedBy } from "../../games/cards/effects.ts";
 import { guildOf } from "../../guild/guilds.ts";
-import { systemUnlock } from "../../hud/feature.ts";
-import { boxPrizes, firstOrder, fruitIds, order, speedUp } from "../tables/fruit.ts";
+import { systemUnlock } from "../../hud/unlock/feature.ts";
 import { worthOf } from "../worth.ts";
+import { boxPrizes, firstOrder, fruitIds, order, speedUp } from "./tables.ts";
 
 /** `NotEnough` stands for every open box; what the player can do with it depends on their fruit. */
 const { NotEnough: Open, CanFill, CanAsk, Filled, Helped, CanGotReward } = FruitBoxStatus;

@@ -1,10 +1,10 @@
-import type { StealInfo } from "#board/wire.ts";
+import type { StealInfo } from "#board/safes/wire.ts";
 import type { Feature } from "../../core/feature.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
-import { day3StarConfig, race } from "../tables/race.ts";
 import { earnStars, noRace, raceMembers, raceRecord, startRace, tierAt } from "./race.ts";
+import { day3StarConfig, race } from "./tables.ts";
 
 /** The safe that stays shut is the poorest. */
 const isPerfect = ({ configList }: StealInfo) => configList.at(-1) === Math.min(...configList);

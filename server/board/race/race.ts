@@ -6,8 +6,8 @@ import { clamp } from "../../core/numbers.ts";
 import { prizeFor } from "../../core/ranking.ts";
 import type { Visit } from "../../core/visit.ts";
 import { sumRewards } from "../../core/wallet.ts";
-import { race, rankPrizes, stars, tiers } from "../tables/race.ts";
 import { worthOf } from "../worth.ts";
+import { race, rankPrizes, stars, tiers } from "./tables.ts";
 
 interface Rival {
   uid: number;

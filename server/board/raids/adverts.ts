@@ -9,9 +9,9 @@ import { visitorInfo } from "../../town/harbour.ts";
 import { currentIsland, enterTown } from "../../town/visit.ts";
 import { earnStars } from "../race/race.ts";
 import { boardRecord } from "../record.ts";
-import { advert } from "../tables/raids.ts";
 import { worthOf } from "../worth.ts";
 import { countHarm, foil, paste } from "./harm.ts";
+import { advert } from "./tables.ts";
 import { beginRaid } from "./targets.ts";
 
 function lure({ player, random }: Visit, bet: number): SpecialVisitor[] {

@@ -6,10 +6,10 @@ import { buildings } from "../../town/trouble.ts";
 import { currentIsland } from "../../town/visit.ts";
 import { earnStars } from "../race/race.ts";
 import { boardRecord } from "../record.ts";
-import { attack } from "../tables/raids.ts";
 import { worthOf } from "../worth.ts";
 import { warrantOn } from "./enemies.ts";
 import { type Attempt, countHarm, damage, foil } from "./harm.ts";
+import { attack } from "./tables.ts";
 import { beginRaid, openShopsOf } from "./targets.ts";
 
 /** Tries the kinds of damage in a random order. */

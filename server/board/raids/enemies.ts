@@ -12,8 +12,8 @@ import { charge } from "../../core/wallet.ts";
 import { guildOf } from "../../guild/guilds.ts";
 import { postToGuild } from "../../social/chat/guild.ts";
 import { otherPlayer } from "../../social/otherPlayer.ts";
-import { hostility, warrant } from "../tables/raids.ts";
 import type { Enemy, Warrant } from "./state.ts";
+import { hostility, warrant } from "./tables.ts";
 
 export const findEnemy = ({ player }: Visit, uid: number) => player.raids.enemies.find((enemy) => enemy.uid === uid);
 

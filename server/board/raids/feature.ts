@@ -1,47 +1,28 @@
 import { allTownspeople } from "../../core/directory.ts";
 import type { Feature } from "../../core/feature.ts";
 import { mischief } from "../../town/tables/trouble.ts";
-import { hostility, mischiefWhileAway, redBags } from "../tables/raids.ts";
 import { advertHandlers } from "./adverts.ts";
 import { attackHandlers } from "./attack.ts";
 import { addHostility, enemyHandlers } from "./enemies.ts";
-import { handOverBags, redBagCandidates, redBagHandlers, waitingBags } from "./redBags.ts";
-import { nextStealInfo, robSafes, scoutVictim } from "./safes.ts";
 import { newRaids } from "./state.ts";
+import { hostility, mischiefWhileAway } from "./tables.ts";
 import { advertTargets, attackTargets } from "./targets.ts";
-import { bringRedBag, makeMischief, repairIslands } from "./townLife.ts";
+import { makeMischief, repairIslands } from "./townLife.ts";
 
-const { minutes, whileAway } = redBags.fromTownspeople;
-
-/** The cells that reach other players: attacks, adverts, safes and red bags. */
+/** Attacks and adverts, and the enemies that they make. */
 export const raids = {
-  player: {
-    raids: newRaids,
-    redBags: () => ({ waiting: [], sent: {} }),
-  },
-
+  player: { raids: newRaids },
   world: { warrants: () => [] },
-
-  login: (visit) => ({ receiveRedBagList: waitingBags(visit) }),
 
   board: {
     landings: {
       attack: (visit) => ({ event: { attackList: attackTargets(visit) } }),
       ad: (visit) => ({ event: { adList: advertTargets(visit) } }),
-      redBag: (visit) => ({ event: { redBagList: redBagCandidates(visit) } }),
-      steal: robSafes,
     },
-    moved: scoutVictim,
-    record: (visit) => ({ nextStealInfo: nextStealInfo(visit) }),
   },
 
-  duties: {
-    attack: { minutes: mischief.minutes, whileAway: mischiefWhileAway, run: makeMischief },
-    redBag: { minutes, whileAway, run: bringRedBag },
-  },
-
+  duties: { attack: { minutes: mischief.minutes, whileAway: mischiefWhileAway, run: makeMischief } },
   townsperson: repairIslands,
-  deleting: handOverBags,
 
   veteran: (visit) => {
     for (const [index, { uid, name }] of allTownspeople(visit).slice(0, 3).entries()) {
@@ -50,8 +31,7 @@ export const raids = {
       Object.assign(addHostility(visit, uid, hostility.attack * times), past);
     }
     visit.player.bag.wantedCard ||= 2;
-    scoutVictim(visit);
   },
 
-  handlers: { ...attackHandlers, ...advertHandlers, ...enemyHandlers, ...redBagHandlers },
+  handlers: { ...attackHandlers, ...advertHandlers, ...enemyHandlers },
 } satisfies Feature;

@@ -7,8 +7,8 @@ import type { Visit } from "../../core/visit.ts";
 import { shopRecord } from "../../town/shopRecord.ts";
 import { type Mischief, spoil } from "../../town/trouble.ts";
 import { currentIsland } from "../../town/visit.ts";
-import { hostility, keptIncidents } from "../tables/raids.ts";
 import { addHostility } from "./enemies.ts";
+import { hostility, keptIncidents } from "./tables.ts";
 
 /** A raid on a town, by a player or a townsperson. */
 export interface Attempt {
@@ -48,10 +48,10 @@ export function damage(attempt: Attempt, kind: Exclude<Mischief, "ad">) {
   if (kind === "fire") {
     const key = shopName(victim, hit.buildId);
     enemy.lastHurt = { type: "fire", params: [culprit.name, key] };
-    report(attempt, { content: "ui_msg3", params: [{ key }], harm: "attack", loss: hit.fixGold });
+    report(attempt, { content: "ui_msg3", params: [{ key }], harm: "attack", loss: hit.lost });
   } else {
     enemy.lastHurt = { type: kind === "leak" ? "water" : "rubbish", params: [culprit.name] };
-    report(attempt, { content: kind === "leak" ? "ui_msg5" : "ui_msg4", harm: "attack", loss: hit.fixGold });
+    report(attempt, { content: kind === "leak" ? "ui_msg5" : "ui_msg4", harm: "attack", loss: hit.lost });
   }
   return hit;
 }
@@ -66,7 +66,7 @@ export function paste(attempt: Attempt, visitors: number): boolean {
   enemy.adCnt++;
   enemy.adPerson += visitors;
   enemy.lastHurt = { type: "ad1", params: [culprit.name, visitors] };
-  report(attempt, { content: "ui_msg24", params: [visitors], harm: "ad", loss: hit.fixGold });
+  report(attempt, { content: "ui_msg24", params: [visitors], harm: "ad", loss: hit.lost });
   return true;
 }
 

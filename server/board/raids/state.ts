@@ -1,6 +1,6 @@
-import type { AttackTarget } from "#board/wire.ts";
-import type { Head, Rewards } from "#core/data/wire.ts";
-import type { NewsEntry } from "#hud/wire.ts";
+import type { AttackTarget } from "#board/raids/wire.ts";
+import type { Head } from "#core/data/wire.ts";
+import type { NewsEntry } from "#hud/news/wire.ts";
 
 /** What one other player has done to this one, in total. */
 export interface Enemy {
@@ -39,16 +39,9 @@ export interface Warrant {
   troublesLeft: number;
 }
 
-export interface RedBags {
-  waiting: { uid: number; rewards: Rewards }[];
-  /** By uid: how many this player has sent them. */
-  sent: Record<number, number>;
-}
-
 declare module "../../core/state.ts" {
   interface PlayerParts {
     raids: Raids;
-    redBags: RedBags;
   }
   interface WorldParts {
     warrants: Warrant[];

@@ -1,4 +1,4 @@
-import { type AdTarget, type AttackTarget, TargetReason } from "#board/wire.ts";
+import { type AdTarget, type AttackTarget, TargetReason } from "#board/raids/wire.ts";
 import { headOf, nearest, type Person, personOf } from "../../core/directory.ts";
 import { whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
@@ -6,8 +6,8 @@ import type { Visit } from "../../core/visit.ts";
 import { otherPlayer } from "../../social/otherPlayer.ts";
 import { currentIsland } from "../../town/visit.ts";
 import { takeEvent } from "../rules.ts";
-import { targets } from "../tables/raids.ts";
 import { enemiesOf, findEnemy, hatredOf, warrantOn, warrantsFor } from "./enemies.ts";
+import { targets } from "./tables.ts";
 
 export const openShopsOf = ({ player }: Visit) => currentIsland(player.town).shops.filter(({ isOpen }) => isOpen);
 

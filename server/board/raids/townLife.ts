@@ -5,12 +5,11 @@ import { chanceToStop } from "../../games/cards/effects.ts";
 import { mischief } from "../../town/tables/trouble.ts";
 import { troublesOf } from "../../town/trouble.ts";
 import { currentIsland } from "../../town/visit.ts";
-import { advert, redBags } from "../tables/raids.ts";
 import { damage, foil, paste } from "./harm.ts";
-import { sendRedBag } from "./redBags.ts";
+import { advert } from "./tables.ts";
 import { openShopsOf } from "./targets.ts";
 
-const isBeginner = (visit: Visit) => openShopsOf(visit).length < mischief.fromShops;
+export const isBeginner = (visit: Visit) => openShopsOf(visit).length < mischief.fromShops;
 
 /** One of the townspeople tries to make trouble. */
 export function makeMischief(victim: Visit, at: number) {
@@ -26,14 +25,6 @@ export function makeMischief(victim: Visit, at: number) {
   if (random.chance(chanceToStop(player, raid, mischief.prevented))) return foil(attempt, raid);
   const isDone = kind === "ad" ? paste(attempt, random.whole(1, advert.mostOfKind)) : damage(attempt, kind);
   if (isDone) useToday(victim, "mischief", mischief.perDay);
-}
-
-/** One of the townspeople sends a red bag. */
-export function bringRedBag(visit: Visit, at: number) {
-  const { player, random } = visit;
-  if (isBeginner(visit) || player.redBags.waiting.length >= redBags.fromTownspeople.mostWaiting) return;
-  const sender = visit.of(random.pick(allTownspeople(visit)).uid)!;
-  sendRedBag(sender, visit, random.pick(redBags.contents), at);
 }
 
 /** A townsperson clears up whatever players have done to their islands. */

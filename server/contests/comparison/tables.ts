@@ -2,8 +2,8 @@ import type { Rewards } from "#core/data/wire.ts";
 
 export const rules = {
   unlockPrestige: 1850,
-  /** The further prestige from which the first race is open. Its guide begins at the unlock, and would have to wait too. */
-  warmUp: 0,
+  /** The further prestige from which the first race is open. */
+  warmUp: 50,
   /** The prestige to collect, by the player's prestige. */
   need: (prestige: number) => Math.min(200, 10 * Math.max(4, Math.round(prestige / 150))),
   /** The further prestige after which the next race is offered. */

@@ -97,6 +97,8 @@ export function closeRound(turn: Turn, round: number) {
   for (const { uid, rank } of standingsOf(turn, round)) {
     const visit = isTownsperson(uid) ? null : turn.visit(uid);
     if (!visit) continue;
+    // After a pause of the server, the last round's prize may still be there.
+    mailPrize(visit);
     visit.player.limitRank.result = { round, place: rank, isPaid: false };
     pushStanding(visit);
   }
@@ -105,9 +107,14 @@ export function closeRound(turn: Turn, round: number) {
 /** A prize that was not claimed until this round's paying phase ends comes by mail. */
 export function mailUnpaidPrize(visit: Visit, { id }: Round) {
   const { result } = visit.player.limitRank;
-  const prize = unpaidPrize(visit);
   // After a pause of the server, this round's own result may be there already.
-  if (!result || !prize || result.round >= id) return;
+  if (result && result.round < id) mailPrize(visit);
+}
+
+function mailPrize(visit: Visit) {
+  const { result } = visit.player.limitRank;
+  const prize = unpaidPrize(visit);
+  if (!result || !prize) return;
   result.isPaid = true;
   const params = [{ key: kindOf(result.round).title }, result.place];
   sendMail(visit, { title: "mail41", content: "mail42", params, rewards: prize.rewards });

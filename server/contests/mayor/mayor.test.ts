@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
 import { testGame } from "../../testGame.ts";
+import { addExp } from "./season.ts";
 import { levels } from "./tables.ts";
 
 function withPass() {
@@ -35,6 +36,18 @@ it("sells the level that the request names, and charges nothing once that is com
   expect([buy(level), buy(level)]).toEqual([level + 1, level + 1]);
   expect(held("diamond")).toBe(before - levels[level - 1]!.makeUpDiamond);
   expect(() => buy(level + 2)).toThrow("ui_battle_pass33");
+});
+
+it("pays the last level's frame once, and diamonds in later seasons, as the list says before and after", () => {
+  const { ask, visit, passHours } = withPass();
+  for (const prize of [{ avatarFrame4: 1 }, { diamond: 100 }]) {
+    visit(({ player }) => addExp(player.mayorPass, 10_000));
+    const listed = () => ask("/battle-pass/show").rewardsList.at(-1)!.freeRewards;
+    expect(listed()).toEqual(prize);
+    expect(ask("/battle-pass/got-reward", { type: "free", id: "30" }).rewards).toEqual(prize);
+    expect(listed()).toEqual(prize);
+    passHours(24 * 31);
+  }
 });
 
 it("mails what was not claimed when the season ends, and begins anew", () => {

@@ -20,6 +20,8 @@ export interface Season {
   video: number;
   /** Level numbers. */
   claimed: Record<RewardKind, number[]>;
+  /** This season has paid the last level's frame, so the list goes on showing it. */
+  hasPaidFrame: boolean;
   /** Newest first. */
   msgs: BestMayorMessage[];
   hasNewMsgs: boolean;
@@ -41,6 +43,7 @@ export const newSeason = (now: number): Season => ({
   lastExp: 0,
   video: 0,
   claimed: { free: [], special: [] },
+  hasPaidFrame: false,
   msgs: [],
   hasNewMsgs: false,
 });
@@ -82,13 +85,18 @@ const readyRewards = (visit: Visit) =>
 export const hasReady = (visit: Visit) => readyRewards(visit).length > 0;
 
 /** The frame of the last level comes once; in later seasons its owner gets diamonds. */
-export const stillNew = (visit: Visit, rewards: Rewards): Rewards =>
-  lastFrame.type in rewards && (visit.player.bag[lastFrame.type] ?? 0) > 0 ? lastFrame.instead : rewards;
+export function stillNew({ player: { bag, mayorPass } }: Visit, rewards: Rewards): Rewards {
+  const isOwned = (bag[lastFrame.type] ?? 0) > 0 && !mayorPass.hasPaidFrame;
+  return lastFrame.type in rewards && isOwned ? lastFrame.instead : rewards;
+}
 
 /** Marks a reward as claimed and returns it; the caller grants it. */
 export function take(visit: Visit, level: Level, kind: RewardKind): Rewards {
-  visit.player.mayorPass.claimed[kind].push(level.id);
-  return scaledPrize(visit, { ...stillNew(visit, level[kind]) });
+  const season = visit.player.mayorPass;
+  const rewards = stillNew(visit, level[kind]);
+  season.claimed[kind].push(level.id);
+  if (lastFrame.type in rewards) season.hasPaidFrame = true;
+  return scaledPrize(visit, { ...rewards });
 }
 
 export const takeReady = (visit: Visit) =>

@@ -1,4 +1,4 @@
-import type { LoginRankDeclineInfo } from "#contests/wire.ts";
+import type { LoginRankDeclineInfo } from "#contests/ranks/wire.ts";
 import type { Deed } from "../../core/deeds.ts";
 import { textOf } from "../../core/texts.ts";
 import { isTownsperson } from "../../core/townspeople.ts";

@@ -3,6 +3,7 @@ import { findPerson, personOf } from "../../core/directory.ts";
 import { createPlayer } from "../../core/playerKinds.ts";
 import { zoneOf } from "../../core/zones.ts";
 import { testGame } from "../../testGame.ts";
+import { grow } from "../../town/growth.ts";
 
 it("lists the own zone apart from all zones, and gives a player without a score no place", () => {
   const { ask } = testGame();
@@ -48,4 +49,17 @@ it("reports once the places that townspeople have taken meanwhile, and mails the
   expect(declineVal).toBeGreaterThan(0);
   expect(decline("/basic/login").declineVal).toBe(0);
   expect(now).toBe(ask("/rank/zone-show", { type }).myRank);
+});
+
+it("promises no places for income that runs out, since the rankings leave it out", () => {
+  const { game, visit } = testGame();
+  createPlayer(game, 1001, "veteran");
+  const hire = () =>
+    visit((one) =>
+      grow(one, () => {
+        for (const island of one.player.town.islands) island.managedUntil = one.now + 1e9;
+        return {};
+      }),
+    );
+  expect(hire()).toMatchObject({ addSpeed: expect.toSatisfy((gain) => gain > 0), addSpeedRank: 0 });
 });

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { land } from "../../board/landings.ts";
-import { nextStealInfo, robSafes } from "../../board/raids/safes.ts";
-import { enterWoodFactory } from "../../board/woodFactory.ts";
+import { nextStealInfo, robSafes } from "../../board/safes/feature.ts";
+import { enterWoodFactory } from "../../board/woodFactory/feature.ts";
 import { personOf } from "../../core/directory.ts";
 import { createPlayer } from "../../core/playerKinds.ts";
 import type { Visit } from "../../core/visit.ts";

@@ -1,5 +1,5 @@
 import { canUpgrade, isFree, isMaxed, packDotIndex } from "#games/cards/wire.ts";
-import { videoNew } from "../../board/freebies.ts";
+import { videoNew } from "../../board/free/feature.ts";
 import type { Feature } from "../../core/feature.ts";
 import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";

@@ -1,5 +1,5 @@
 import { pieceNumbers } from "#games/jigsaw/wire.ts";
-import { fruitIds } from "../../board/tables/fruit.ts";
+import { fruitIds } from "../../board/fruit/tables.ts";
 import type { Tick } from "../../core/catchUp.ts";
 import { hour } from "../../core/clock.ts";
 import { findPerson } from "../../core/directory.ts";

@@ -2,7 +2,7 @@ import type { FightReply, PetBattleTeam } from "#battle/fight/wire.ts";
 import type { GoldWashDefenceRecord } from "#guild/goldWash/wire.ts";
 import type { GoldType } from "#guild/goldWash/wireKinds.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
-import { mirrored, simulate } from "../../battle/fight.ts";
+import { mirrored, simulate } from "../../battle/fight/fight.ts";
 import { minute, unixTime } from "../../core/clock.ts";
 import { findPerson, headOf } from "../../core/directory.ts";
 import type { Random } from "../../core/random.ts";

@@ -1,4 +1,4 @@
-import { fullTeam } from "../../battle/teams.ts";
+import { fullTeam } from "../../battle/fight/teams.ts";
 import { secondsTo } from "../../core/clock.ts";
 import type { Handlers } from "../../core/feature.ts";
 import { whole } from "../../core/params.ts";

@@ -1,7 +1,7 @@
 import type { GoldWashInvitation } from "#guild/goldWash/wire.ts";
 import { invitationLength } from "#guild/goldWash/wireKinds.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
-import { fullTeam } from "../../battle/teams.ts";
+import { fullTeam } from "../../battle/fight/teams.ts";
 import type { Handlers } from "../../core/feature.ts";
 import { flag, text } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";

@@ -1,5 +1,5 @@
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { fightRules } from "../../battle/tables/battle.ts";
+import { fightRules } from "../../battle/fight/tables.ts";
 import { everyWeek } from "../../core/calendar.ts";
 import type { Feature } from "../../core/feature.ts";
 import { leftToday, useToday } from "../../core/today.ts";

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from "vitest";
 import { ChatType } from "#social/chat/wireKinds.ts";
-import { wildTeam } from "../../battle/teams.ts";
+import { wildTeam } from "../../battle/fight/teams.ts";
 import { guildMessages } from "../../social/chat/guild.ts";
 import { type TestGame, withVeterans } from "../../testGame.ts";
 import { findGuild } from "../guilds.ts";

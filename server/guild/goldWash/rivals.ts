@@ -1,4 +1,4 @@
-import { wildTeam } from "../../battle/teams.ts";
+import { wildTeam } from "../../battle/fight/teams.ts";
 import { everyWeek, roundOf } from "../../core/calendar.ts";
 import { dayLength, minute } from "../../core/clock.ts";
 import { findPerson } from "../../core/directory.ts";

@@ -1,6 +1,6 @@
 import type { PetBattleTeam } from "#battle/fight/wire.ts";
 import type { GoldWashTeamRecord } from "#guild/goldWash/wire.ts";
-import { fullTeam, propertyNames, teamOf } from "../../battle/teams.ts";
+import { fullTeam, propertyNames, teamOf } from "../../battle/fight/teams.ts";
 import { dayOf } from "../../core/clock.ts";
 import { sumOf } from "../../core/numbers.ts";
 import type { Visit } from "../../core/visit.ts";

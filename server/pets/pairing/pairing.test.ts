@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { testGame } from "../../testGame.ts";
 import { genesOfQuality, newPet } from "../breeding.ts";
-import { addChild } from "../nursery.ts";
+import { addChild } from "../nursery/beds.ts";
 
 /** Three players, each with the adults 2 and 3. */
 function breeders() {

@@ -6,9 +6,9 @@ import type { Visit } from "../../core/visit.ts";
 import { growthTime } from "../../games/cards/effects.ts";
 import { finalScore, gradeOf } from "../attributes.ts";
 import type { Parent } from "../breeding.ts";
-import { addChild, childRecord } from "../nursery.ts";
+import { addChild, childRecord } from "../nursery/beds.ts";
 import type { Genes, Pet } from "../state.ts";
-import { pairingTimes } from "../tables/pairing.ts";
+import { pairingTimes } from "./tables.ts";
 
 export const isFree = ({ now }: Visit, pet: Pet) => !pet.pairing && pet.restsUntil <= now;
 

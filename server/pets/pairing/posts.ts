@@ -3,8 +3,8 @@ import { minute, secondsTo } from "../../core/clock.ts";
 import type { Visit } from "../../core/visit.ts";
 import { postToWorld, updateWorldMessage } from "../../social/chat/world.ts";
 import type { Pet } from "../state.ts";
-import { pairingTimes } from "../tables/pairing.ts";
 import { cardOf } from "./parents.ts";
+import { pairingTimes } from "./tables.ts";
 
 /* A pet offered to everybody in the world chat. The first answer takes the post. */
 

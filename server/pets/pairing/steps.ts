@@ -14,9 +14,9 @@ import {
 import { changeMessage, type Draft, newMessage } from "../../social/chat/messages.ts";
 import { breed } from "../breeding.ts";
 import { petDots } from "../dots.ts";
+import { beds } from "../nursery/tables.ts";
 import { adultRecord, statusChanges } from "../records.ts";
 import type { Pet } from "../state.ts";
-import { beds } from "../tables/nursery.ts";
 import {
   contextOf,
   endMating,

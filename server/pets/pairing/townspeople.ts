@@ -7,11 +7,11 @@ import type { Visit } from "../../core/visit.ts";
 import { blockBetween } from "../../social/chat/conversations.ts";
 import { finalScore } from "../attributes.ts";
 import type { Pet } from "../state.ts";
-import { pairingTimes } from "../tables/pairing.ts";
 import { isStarter, isTurnOf, matingOf, petIn } from "./matings.ts";
 import { isFree } from "./parents.ts";
 import { closePost, postedPet, postPet } from "./posts.ts";
 import { answer, answerPost, cancel, collect, confirm } from "./steps.ts";
+import { pairingTimes } from "./tables.ts";
 
 declare module "../../core/state.ts" {
   interface WorldParts {

@@ -7,7 +7,7 @@ import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant, sumRewards } from "../../core/wallet.ts";
-import { openBoxes } from "../../pets/boxes.ts";
+import { openBoxes } from "../../pets/box/feature.ts";
 import type { Product } from "../products.ts";
 import { secondsLeft, startGift } from "./runs.ts";
 import { comeOnGift } from "./series.ts";

@@ -1,5 +1,5 @@
 import type { PaidBlock } from "#core/data/wire.ts";
-import { exploreDice } from "../../battle/hub.ts";
+import { exploreDice } from "../../battle/explore/hub.ts";
 import { hour, secondsTo } from "../../core/clock.ts";
 import type { Feature } from "../../core/feature.ts";
 import { Refusal } from "../../core/refusal.ts";

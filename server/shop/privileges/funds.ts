@@ -6,8 +6,8 @@ import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
-import { openBoxes } from "../../pets/boxes.ts";
-import { type BoxType, boxContents } from "../../pets/tables/boxes.ts";
+import { openBoxes } from "../../pets/box/feature.ts";
+import { type BoxType, boxContents } from "../../pets/box/tables.ts";
 import type { Product } from "../products.ts";
 import { petFund, petFundScores, prestigeFund, type Rung } from "./tables.ts";
 

@@ -7,8 +7,8 @@ import { allGuilds } from "../../guild/guilds.ts";
 import { seat } from "../../guild/membership.ts";
 import { testGame } from "../../testGame.ts";
 import { grow } from "../../town/growth.ts";
-import { history } from "../tables/chat.ts";
 import { messagesWith, postPrivate, updatePrivateMessage } from "./conversations.ts";
+import { history } from "./tables.ts";
 import { postToWorld } from "./world.ts";
 
 it.each(["", " \n", "||", "\u200b", "\u3164", "x".repeat(101)])("refuses the text %j", (msg) => {

@@ -5,8 +5,8 @@ import { findPerson } from "../../core/directory.ts";
 import { fixedRandom, townspeople } from "../../core/townspeople.ts";
 import type { Scene, Turn } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
-import { answers, chatter, greetings, smallTalk } from "../tables/chat.ts";
 import { blockBetween, postPrivate } from "./conversations.ts";
+import { answers, chatter, greetings, smallTalk } from "./tables.ts";
 import { postToWorld, publish } from "./world.ts";
 
 declare module "../../core/state.ts" {

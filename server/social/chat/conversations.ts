@@ -4,8 +4,8 @@ import { findPerson, headOf, personOf } from "../../core/directory.ts";
 import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
 import { hasBlocked } from "../blocks.ts";
-import { history } from "../tables/chat.ts";
 import { append, type Change, changeMessage, type Draft, type Message, newMessage } from "./messages.ts";
+import { history } from "./tables.ts";
 
 declare module "../../core/state.ts" {
   interface PlayerParts {

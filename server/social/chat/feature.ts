@@ -11,7 +11,6 @@ import { jigsawReply } from "../../games/jigsaw/pieces.ts";
 import { withJoinState } from "../../guild/recruiting.ts";
 import { pairingWith } from "../../pets/pairing/matings.ts";
 import { otherPlayer } from "../otherPlayer.ts";
-import { history, hornsPerMessage } from "../tables/chat.ts";
 import { answerSoon, answerWorldSoon, chatTicks, seedChat } from "./chatter.ts";
 import {
   blockBetween,
@@ -26,6 +25,7 @@ import { postToGuild, readableMessages } from "./guild.ts";
 import { append, typedText } from "./messages.ts";
 import { previewLines } from "./preview.ts";
 import { privateActions } from "./privateActions.ts";
+import { history, hornsPerMessage } from "./tables.ts";
 import { postToWorld, worldMessagesFor } from "./world.ts";
 
 declare module "../../core/state.ts" {

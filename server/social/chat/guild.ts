@@ -6,8 +6,8 @@ import type { Scene } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
 import { membership, playersIn } from "../../guild/guilds.ts";
 import type { Guild } from "../../guild/state.ts";
-import { history } from "../tables/chat.ts";
 import { append, type Change, changeMessage, type Draft, type Message, newMessage } from "./messages.ts";
+import { history } from "./tables.ts";
 
 declare module "../../core/state.ts" {
   interface Collections {

@@ -2,8 +2,8 @@ import { type Person, personOf } from "../../core/directory.ts";
 import type { Scene } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
 import { hasBlocked } from "../blocks.ts";
-import { history } from "../tables/chat.ts";
 import { append, type Change, changeMessage, type Draft, type Message, newMessage } from "./messages.ts";
+import { history } from "./tables.ts";
 
 declare module "../../core/state.ts" {
   interface WorldParts {

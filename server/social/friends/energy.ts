@@ -4,8 +4,8 @@ import { flagOf } from "../../core/replies.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
 import { lifeCardFactor } from "../../shop/privileges/perks.ts";
-import { energyGift } from "../tables/friends.ts";
 import { type Friendship, friendshipWith } from "./friendships.ts";
+import { energyGift } from "./tables.ts";
 
 /** Counted by the day and not in the friendship, so that ending and renewing it gives no second gift. */
 const sentKey = (uid: number) => `friendGiftTo${uid}`;

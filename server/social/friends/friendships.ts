@@ -3,7 +3,7 @@ import { findPerson, type Person } from "../../core/directory.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
-import { limits } from "../tables/friends.ts";
+import { limits } from "./tables.ts";
 
 export interface Friendship {
   uid: number;

@@ -5,14 +5,13 @@ import type { Handlers } from "../../core/feature.ts";
 import { whole } from "../../core/params.ts";
 import { offlineSeconds } from "../../core/presence.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { flagOf } from "../../core/replies.ts";
 import { textOf } from "../../core/texts.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { otherPlayer } from "../otherPlayer.ts";
-import { energyGift, limits } from "../tables/friends.ts";
-import { expectAnswer } from "../townLife.ts";
 import { collectEnergy, collectedToday, friendDots, giftStatus, sendEnergy } from "./energy.ts";
-import { type Friendship, friendshipWith } from "./friendships.ts";
+import { type Friendship, friendshipWith, isFriend } from "./friendships.ts";
 import {
   acceptRequest,
   askFriendship,
@@ -22,6 +21,8 @@ import {
   rejectRequest,
   requestersOf,
 } from "./requests.ts";
+import { energyGift, limits } from "./tables.ts";
+import { expectAnswer } from "./townLife.ts";
 
 const friendList = (visit: Visit): FriendEntry[] =>
   visit.player.friends.flatMap((friendship) => {
@@ -77,7 +78,7 @@ export const friendHandlers = {
     const other = otherPlayer(visit, fid);
     askFriendship(visit, other);
     expectAnswer(visit, other.player.uid);
-    return {};
+    return { isFriend: flagOf(isFriend(visit, other.player.uid)) };
   },
 
   "/friend/accept": (visit, { fid }) => {

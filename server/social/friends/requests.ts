@@ -5,9 +5,9 @@ import { findPerson, headOf } from "../../core/directory.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import { blockBetween } from "../chat/conversations.ts";
-import { limits } from "../tables/friends.ts";
 import { pushDots } from "./energy.ts";
 import { befriend, checkRoom, isFriend, unfriend } from "./friendships.ts";
+import { limits } from "./tables.ts";
 
 export const notifications = (visit: Visit): FriendRequestEntry[] =>
   visit.player.friendNotices.flatMap((notice) => {
@@ -40,9 +40,11 @@ export function requestObstacle(visit: Visit, other: Visit) {
   return hasRequestFrom(other, visit.player.uid) ? "friend7" : null;
 }
 
+/** Asks the other for friendship. If they have asked already, that accepts it. */
 export function askFriendship(visit: Visit, other: Visit) {
   const obstacle = requestObstacle(visit, other);
   if (obstacle) throw new Refusal(obstacle);
+  if (hasRequestFrom(visit, other.player.uid)) return acceptRequest(visit, other);
   checkRoom(visit, other);
   notify(visit, other, FriendRequestStatus.FriendRequestStatusWaiting);
 }

@@ -1,7 +1,7 @@
 import { jigsawReply } from "../../games/jigsaw/pieces.ts";
 import { collectiblesOf } from "../../games/slingshot/records.ts";
 import type { PrivateAction } from "../chat/privateActions.ts";
-import { expectAnswer } from "../townLife.ts";
+import { expectAnswer } from "../friends/townLife.ts";
 import { offerActions } from "./offers.ts";
 
 /** The private requests about gifts. Each reply carries the new counts of both games. */

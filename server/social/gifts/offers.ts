@@ -9,7 +9,7 @@ import { charge, grant, sumRewards } from "../../core/wallet.ts";
 import { jigsawDot } from "../../games/jigsaw/pieces.ts";
 import { blockBetween, messagesWith, postPrivate, updatePrivateMessage } from "../chat/conversations.ts";
 import type { Message } from "../chat/messages.ts";
-import { itemGifts } from "../tables/friends.ts";
+import { itemGifts } from "../friends/tables.ts";
 
 declare module "../../core/state.ts" {
   interface WorldParts {

@@ -4,8 +4,5 @@ export const dayClock = { conf: 3600, begin: 1050, end: 2850 };
 /** By island: the total pet score needed to unlock the next one. Far below what a player usually has by then. */
 export const petScoreToLeave = [0, 1000, 2500, 5000, 8000];
 
-/** Strengths of the advert buffs, in percent. */
-export const videoBuffNum = { gold1: 70, gold2: 60, output: 2, serverTime: 50, visitor1: 50, visitor2: 20 };
-
 /** The shop that the settled player and the veteran of tests have opened last: island and shop. */
 export const lastShopOf = { settled: [1, 1], veteran: [2, 3] } as const;

@@ -34,7 +34,8 @@ export class MatchScreen extends Component {
     );
   }
 
-  search(own: Entrant, other: Entrant, found: () => void) {
+  /** Shows the player, and a reel of heads that stops at the opponent. */
+  async search(own: Entrant, other: Entrant) {
     SoundManager._ins.playEffect(SoundType.petSmash_match);
     const column = (
       <Node>
@@ -72,21 +73,19 @@ export class MatchScreen extends Component {
       ),
     ];
     this.curtain.play("animation1");
-    const turn = tween(column)
+    await tween(column)
       .to(0.6, { y: headsInColumn * headSize })
-      .set({ y: 0 });
-    tween(head)
-      .together(turn.repeat(1 + anyBelow(2)))
-      .to(0.2, { scale: 1 }, "backOut")
-      .call(() => reel.destroy())
-      .delay(0.5)
-      .call(found)
-      .start();
+      .set({ y: 0 })
+      .repeat(1 + anyBelow(2))
+      .played();
+    await tween(head).to(0.2, { scale: 1 }, "backOut").played();
+    reel.destroy();
+    await this.after(0.5);
   }
 
   /** Draws the curtain aside. */
-  open(onEnd: () => void) {
+  open() {
     for (const piece of this.pieces) piece.destroy();
-    this.curtain.play("animation2", { onEnd });
+    return this.curtain.played("animation2");
   }
 }

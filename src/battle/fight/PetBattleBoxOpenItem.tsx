@@ -19,13 +19,12 @@ export class PetBattleBoxOpenItem extends Component {
   }
 
   /** Flips over and shows the first of the rewards. */
-  open(rewards: Rewards, done: () => void) {
-    tween(this.backing.node)
+  open(rewards: Rewards): Promise<void> {
+    return tween(this.backing.node)
       .to(0.3, { scaleX: 0 }, "sineIn")
       .call(() => this.show(rewards))
       .to(0.3, { scaleX: 1 }, "sineOut")
-      .call(done)
-      .start();
+      .played();
   }
 
   private show(rewards: Rewards) {

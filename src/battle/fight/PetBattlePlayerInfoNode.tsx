@@ -147,20 +147,18 @@ export class PetBattlePlayerInfoNode extends BaseItem<Side> {
     return this.pets;
   }
 
-  actHpLess(blood: number, done?: () => void) {
+  /** Resolves when the bar has come down. */
+  actHpLess(blood: number): Promise<void> {
     const progress = clamp(Math.floor(blood) / (this.data.score || 1), 0, 1);
     this.health.string = formatPower(blood);
     this.bar.progress = progress;
-    tween(this.trail)
-      .to(0.5, { progress })
-      .call(() => done?.())
-      .start();
     this.hurt.play(this.data.isSelf ? "animation3" : "animation2");
     const { y } = this.info;
     tween(this.info)
       .set({ y: y - 30 })
       .to(0.3, { y }, "elasticOut")
       .start();
+    return tween(this.trail).to(0.5, { progress }).played();
   }
 
   /** `win` is the wave's, so it is seen from the own side. */

@@ -1,18 +1,14 @@
-import { EventCenter } from "#core/EventCenter.ts";
-import { submit } from "#core/flows/claim.ts";
-import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, Ground, TextButton } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { Global } from "#core/state/Global.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { fill, Node, Skeleton } from "#engine";
-import { refreshData, smashSpines } from "../model/PetSmashProxy.ts";
+import { smashSpines } from "../model/PetSmashProxy.ts";
 import { PetBattleBoxOpenItem } from "./PetBattleBoxOpenItem.tsx";
+import { claimWinnings, showWinnings } from "./winnings.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -63,25 +59,19 @@ export class PetSmashBattleEndView extends BaseView<"PetSmashBattleEndView"> {
     this.emblem.play(`${clip}1`, { next: `${clip}2`, onEnd: () => (this.canPick = hasBoxes) });
   }
 
-  private pick(box: PetBattleBoxOpenItem) {
+  private async pick(box: PetBattleBoxOpenItem) {
     if (!this.canPick) return;
     this.canPick = false;
-    submit(
-      ServerMsg.pet_fight_got_success_rewards,
-      {},
-      {
-        onReply: (reply) => {
-          refreshData(reply);
-          EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-          box.open(reply.rewards, () => ViewManager._ins.showGotReward(reply, () => this.leave()));
-        },
-        onFail: () => {
-          this.canPick = true;
-          // The server may have paid already, and would then refuse every further try.
-          this.confirm.active = true;
-        },
-      },
-    );
+    const reply = await claimWinnings().catch(() => null);
+    if (!reply) {
+      this.canPick = true;
+      // The server may have paid already, and would then refuse every further try.
+      this.confirm.active = true;
+      return;
+    }
+    await box.open(reply.rewards);
+    await showWinnings(reply);
+    this.leave();
   }
 
   private leave() {

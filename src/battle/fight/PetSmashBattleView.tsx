@@ -5,8 +5,7 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { LayerType } from "#core/view/layers.ts";
-import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/openView.ts";
 import { Node, tween } from "#engine";
 import { getPlayerTeamData } from "../model/PetSmashProxy.ts";
 import { Backdrop } from "./Backdrop.tsx";
@@ -22,7 +21,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** Plays back any fight that the server has decided. The opener goes on in its `closeCall`. */
+/** Plays back any fight that the server has decided. The opener goes on when it has closed. */
 export class PetSmashBattleView extends BaseView<"PetSmashBattleView"> {
   private own!: PetBattlePlayerInfoNode;
   private other!: PetBattlePlayerInfoNode;
@@ -56,26 +55,29 @@ export class PetSmashBattleView extends BaseView<"PetSmashBattleView"> {
     );
   }
 
-  override onOpen() {
+  override async onOpen() {
     EventCenter.dispatchEvent(EventConst.GuildGoldWashTopActive, false);
-    const { my = getPlayerTeamData(), enemy, enemyPlayer, history, isRecord, isJumpPvpAni } = this.data;
+    const { my = getPlayerTeamData(), enemy, enemyPlayer, history } = this.data;
     this.own.data = { ...my, player: my.player ?? localPlayer(), isSelf: true };
     this.other.data = { ...enemy, player: enemyPlayer, isSelf: false };
-    if (history.length === 0) this.showResult();
-    else if (isJumpPvpAni) {
-      this.showArena(0);
-      this.playWave(0);
-    } else if (isRecord) this.leadIn();
-    else this.match.search(this.own.data, this.other.data, () => this.leadIn());
+    this.waves.sides = [this.own, this.other];
+    if (history.length) await this.playBack();
+    this.showResult();
   }
 
   override onClose() {
     EventCenter.dispatchEvent(EventConst.GuildGoldWashTopActive, true);
   }
 
-  private leadIn() {
-    this.showArena(1.5);
-    this.match.open(() => this.playWave(0));
+  private async playBack() {
+    const { history, isRecord, isJumpPvpAni } = this.data;
+    if (!isJumpPvpAni) {
+      if (!isRecord) await this.match.search(this.own.data, this.other.data);
+      this.showArena(1.5);
+      await this.match.open();
+    } else this.showArena(0);
+    this.match.node.destroy();
+    for (const [index, wave] of history.entries()) await this.waves.play(index + 1, wave);
   }
 
   /** The two sides swing in after a delay, and then drift. */
@@ -92,33 +94,17 @@ export class PetSmashBattleView extends BaseView<"PetSmashBattleView"> {
     }
   }
 
-  private playWave(index: number) {
-    if (this.hasEnded) return;
-    this.match.node.active = false;
-    const wave = this.data.history[index];
-    if (!wave) return this.showResult();
-    this.waves.play({
-      number: index + 1,
-      wave,
-      own: this.own,
-      other: this.other,
-      done: () => this.playWave(index + 1),
-    });
-  }
-
-  private showResult() {
+  /** Also at a tap on "skip": the playback ends with its nodes. */
+  private async showResult() {
     const { success, isRecord, isHideReward } = this.data;
     const win = Number(success) === 1;
-    this.match.node.active = false;
+    for (const { node } of [this.match, this.waves]) node.destroy();
     this.arena.active = true;
-    this.waves.stop();
     (win ? this.own : this.other).actPetsWin();
     (win ? this.other : this.own).actPetsLost();
     if (this.hasEnded) return;
     this.hasEnded = true;
-    UIView._ins.showView(ViewType.PetSmashBattleEndView, LayerType.uiLayer, {
-      data: { win, isRecord, isHideReward },
-      failCall: () => this.close(),
-    });
+    const result = openView(ViewType.PetSmashBattleEndView, { win, isRecord, isHideReward });
+    if (!(await result.opened)) this.close();
   }
 }

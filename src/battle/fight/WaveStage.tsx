@@ -10,49 +10,48 @@ import type { PetBattleWave } from "./wire.ts";
 
 type Panel = PetBattlePlayerInfoNode;
 
-export interface Bout {
-  /** Counted from 1. */
-  number: number;
-  wave: PetBattleWave;
-  own: Panel;
-  other: Panel;
-  done: () => void;
-}
-
 const sound = (path: string) => SoundManager._ins.playEffect(path);
 const ribbon = `${smashImages}image/battle/ribbon`;
-const bannerWidth = 250;
+const ribbonWidth = 250;
+const onRibbon = { outlineColor: colours.purpleEdge };
 
-/** Plays one wave between two sides: banner, die, the pets' values, the nature bonus and the hit. */
+/** Plays the waves of a fight. It ends with its node. */
 export class WaveStage extends Component {
-  private bout!: Bout;
+  sides!: [own: Panel, other: Panel];
   private bars: Comparison[] = [];
-  private panel!: Node;
-  /** Slide the side banners out again. */
-  private retreats: (() => void)[] = [];
 
   override render() {
     return <Node name="Wave" />;
   }
 
-  /** Everything of a wave hangs on this node, so that its tweens and callbacks end with it. */
-  stop() {
+  /** Banner, die, the pets' values, the nature bonus and the hit. `number` counts from 1. */
+  async play(number: number, wave: PetBattleWave) {
+    const property = PropertyType[wave.type];
     this.node.removeChildren();
+    await this.announce(number);
+    await this.rollDie(property);
+    const hideContest = this.slideIn(-1, "NatureWaveNode", [
+      <Caption {...onRibbon} text="ui_pets250" values={{ 1: number }} fontSize={22} y={36} />,
+      <Caption {...onRibbon} text={`ui_pets${265 + property}`} fontSize={34} />,
+    ]);
+    const hideComparison = await this.compare(property);
+    await this.pourValues(property);
+    const hideBonus = this.slideIn(1, "NatureAddNode", <Caption {...onRibbon} text="ui_pets264" fontSize={34} />);
+    await this.addBonuses(property);
+    await hideComparison();
+    hideContest();
+    hideBonus();
+    await this.exchangeHits(wave);
   }
 
-  play(bout: Bout) {
-    this.stop();
-    this.bout = bout;
+  private skeleton(name: string, parent = this.node) {
+    return parent.add(<Skeleton src={smashSpines + name} />).getComponent(Skeleton)!;
+  }
+
+  private async announce(number: number) {
     const backing = <Sprite src={ribbon} size={[160, 96]} />;
     const title = (
-      <Caption
-        text="ui_pets250"
-        values={{ 1: bout.number }}
-        fontSize={52}
-        outlineColor={colours.purpleEdge}
-        scale={0}
-        opacity={0}
-      />
+      <Caption {...onRibbon} text="ui_pets250" values={{ 1: number }} fontSize={52} scale={0} opacity={0} />
     );
     const banner = this.node.add(
       <Node name="CenterWave" scale={0.8}>
@@ -62,68 +61,42 @@ export class WaveStage extends Component {
     );
     tween(banner).to(0.6, { scale: 1 }, "backOut").start();
     tween(backing).to(0.6, { width: 342 }, "backOut").start();
-    tween(title)
-      .delay(0.4)
-      .to(0.3, { scale: 1, opacity: 255 }, "backOut")
-      .delay(0.6)
-      .call(() => {
-        banner.destroy();
-        this.rollDie();
-      })
-      .start();
+    await tween(title).delay(0.4).to(0.3, { scale: 1, opacity: 255 }, "backOut").delay(0.6).played();
+    banner.destroy();
   }
 
-  private get property() {
-    return PropertyType[this.bout.wave.type];
-  }
-
-  private get sides() {
-    return [this.bout.own, this.bout.other];
-  }
-
-  private skeleton(name: string, parent = this.node) {
-    return parent.add(<Skeleton src={smashSpines + name} />).getComponent(Skeleton)!;
-  }
-
-  private rollDie() {
+  private async rollDie(property: number) {
     sound(SoundType.petSmash_dice_roll);
     const group = this.node.add(<Node name="Dice" />);
     const die = this.skeleton("dice", group);
-    die.point("shaizi").add(<Sprite name="DiceImage" src={getDiceImage(this.property)} />);
+    die.point("shaizi").add(<Sprite name="DiceImage" src={getDiceImage(property)} />);
     die.play("animation1");
-    this.skeleton("light", group).play("animation2", { onEnd: () => this.showProperty(group) });
+    await this.skeleton("light", group).played("animation2");
+    sound(SoundType.petSmash_dice_prop);
+    tween(group)
+      .to(0.3, { opacity: 0 })
+      .call(() => group.destroy())
+      .start();
   }
 
-  /** Slides a banner in from the left (-1) or the right (1) edge. */
+  /** Slides a ribbon in from the left (-1) or the right (1) edge. Returns what slides it out again. */
   private slideIn(side: number, name: string, words: Children) {
-    const outside = (side * (stage.width + bannerWidth)) / 2;
+    const outside = (side * (stage.width + ribbonWidth)) / 2;
     const banner = this.node.add(
-      <Sprite name={name} src={ribbon} size={[bannerWidth, 76]} x={outside} y={-side * 72}>
+      <Sprite name={name} src={ribbon} size={[ribbonWidth, 76]} x={outside} y={-side * 72}>
         {words}
       </Sprite>,
     );
     tween(banner)
-      .to(0.3, { x: outside - side * bannerWidth }, "sineIn")
+      .to(0.3, { x: outside - side * ribbonWidth }, "sineIn")
       .start();
-    this.retreats.push(() => tween(banner).to(0.3, { x: outside }).start());
+    return () => tween(banner).to(0.3, { x: outside }).start();
   }
 
-  private showProperty(die: Node) {
-    const { property } = this;
-    const look = { outlineColor: colours.purpleEdge };
-    this.retreats = [];
-    this.slideIn(-1, "NatureWaveNode", [
-      <Caption {...look} text="ui_pets250" values={{ 1: this.bout.number }} fontSize={22} y={36} />,
-      <Caption {...look} text={`ui_pets${265 + property}`} fontSize={34} />,
-    ]);
-    sound(SoundType.petSmash_dice_prop);
-    tween(die)
-      .to(0.3, { opacity: 0 })
-      .call(() => die.destroy())
-      .start();
-
+  /** Shows the empty bars of both sides. Returns what hides them again. */
+  private async compare(property: number) {
     this.bars = [];
-    this.panel = this.node.add(
+    const panel = this.node.add(
       <Node name="CenterProgress" opacity={0}>
         <Sprite src="image/kit/progress_track" size={[620, 44]} />
         {[true, false].map((isSelf) => (
@@ -135,20 +108,20 @@ export class WaveStage extends Component {
     const icon = this.node.add(<Node name="CenterPropIcon" y={70} opacity={0} />);
     const light = this.skeleton("propLight", icon);
     icon.add(<Sprite src={getPropIcon(property)} />);
-    tween(icon)
+    await tween(icon)
       .to(0.2, { opacity: 255 })
-      .together(tween(icon).to(0.3, { y: 0 }), tween(this.panel).to(0.3, { opacity: 255 }))
-      .call(() => {
-        light.animation = `animation${property + 1}`;
-        this.pourValues();
-      })
-      .delay(1.4)
-      .call(() => this.addBonus(icon))
-      .start();
+      .together(tween(icon).to(0.3, { y: 0 }), tween(panel).to(0.3, { opacity: 255 }))
+      .played();
+    light.animation = `animation${property + 1}`;
+    return async () => {
+      await tween(panel).to(0.2, { opacity: 0 }).played();
+      icon.destroy();
+    };
   }
 
-  private pourValues() {
-    const { property, sides } = this;
+  /** Each pet's value flies to the bar of its side. */
+  private async pourValues(property: number) {
+    const { sides } = this;
     const totals = sides.map((side) => side.getPetTeamProp(property).prop);
     const both = totals[0]! + totals[1]!;
     for (const [index, side] of sides.entries()) {
@@ -171,52 +144,41 @@ export class WaveStage extends Component {
           .start();
       }
     }
+    await this.after(1.4);
   }
 
-  private addBonus(icon: Node) {
-    this.slideIn(1, "NatureAddNode", <Caption text="ui_pets264" fontSize={34} outlineColor={colours.purpleEdge} />);
+  private async addBonuses(property: number) {
     sound(SoundType.petSmash_nature_add);
     for (const side of this.sides) side.actNatureAdd();
-    const values = this.sides.map((side) => side.getPetTeamProp(this.property));
+    const values = this.sides.map((side) => side.getPetTeamProp(property));
     const ends = values.map(({ end }) => formatNumAccuracy(end, 1));
     const flash = this.skeleton("light");
-    const onEnd = () => {
-      flash.node.active = false;
-      for (const [index, { add }] of values.entries())
-        this.bars[index]!.showBonus(add, ends[index]!, ends[0]! + ends[1]!);
-      tween(this.panel)
-        .delay(values.some(({ add }) => add) ? 1.6 : 1.3)
-        .to(0.2, { opacity: 0 })
-        .call(() => {
-          icon.destroy();
-          this.exchangeHits();
-        })
-        .start();
-    };
-    flash.play("animation1", { onEnd });
+    await flash.played("animation1");
+    flash.node.active = false;
+    for (const [index, { add }] of values.entries())
+      this.bars[index]!.showBonus(add, ends[index]!, ends[0]! + ends[1]!);
+    await this.after(values.some(({ add }) => add) ? 1.6 : 1.3);
   }
 
-  private exchangeHits() {
-    const { wave, own, other, done } = this.bout;
-    for (const retreat of this.retreats) retreat();
+  /** In a draw both sides are hit. */
+  private async exchangeHits({ win, blood }: PetBattleWave) {
+    const [own, other] = this.sides;
     sound(SoundType.petSmash_attack);
-    if (wave.win >= 0) this.hit(own, other, wave.blood[1], wave.win > 0 ? done : undefined);
-    if (wave.win <= 0) this.hit(other, own, wave.blood[0], done);
+    const hits = [win >= 0 && this.hit(own, other, blood[1], win), win <= 0 && this.hit(other, own, blood[0], win)];
+    await Promise.all(hits);
   }
 
-  private hit(attacker: Panel, target: Panel, blood: number, done?: () => void) {
+  private async hit(attacker: Panel, target: Panel, blood: number, win: number) {
     for (const pet of attacker.getPetItems()) pet.actAttack();
     const fist = this.node.add(<Sprite name="HurtNode" src={`${smashImages}image/battle/fist`} opacity={0} />);
-    tween(fist)
+    await tween(fist)
       .together(
         tween(fist).to(0.4, this.node.toLocal(target.head.toWorld())),
         tween(fist).to(0.1, { opacity: 255 }).delay(0.2).to(0.1, { opacity: 0 }),
       )
-      .call(() => {
-        target.actHpLess(blood, done);
-        for (const side of this.sides) side.actEmj(this.bout.wave.win);
-        sound(SoundType.petSmash_hurt);
-      })
-      .start();
+      .played();
+    for (const side of this.sides) side.actEmj(win);
+    sound(SoundType.petSmash_hurt);
+    await this.until(target.actHpLess(blood));
   }
 }

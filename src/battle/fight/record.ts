@@ -1,8 +1,6 @@
 import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { deepClone } from "#core/utils/StaticFunc.ts";
-import { LayerType } from "#core/view/layers.ts";
-import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/openView.ts";
 import type { BattlePlayer, FightReply } from "./wire.ts";
 
 export function localPlayer(): BattlePlayer {
@@ -10,14 +8,15 @@ export function localPlayer(): BattlePlayer {
   return { uid, name, headImg, nowAvatarFrame, gender, prestige };
 }
 
-/** Plays back a fight outside the league, without search and boxes. `done` is called also when the playback cannot open. */
-export function playFight({ history, myTeam, enemyTeam, enemyPlayer, success }: FightReply, done: () => void) {
-  const data = {
-    ...deepClone({ history, my: myTeam, enemy: enemyTeam, enemyPlayer }),
-    success: success === 1,
+/** Plays back a fight outside the league, without search and boxes. Resolves at its end, also when it cannot be shown. */
+export const playFight = ({ history, myTeam, enemyTeam, enemyPlayer, success }: FightReply): Promise<void> =>
+  openView(ViewType.PetSmashBattleView, {
+    history,
+    my: myTeam,
+    enemy: enemyTeam,
+    enemyPlayer,
+    success,
     isRecord: true,
     isJumpPvpAni: true,
     isHideReward: true,
-  };
-  UIView._ins.showView(ViewType.PetSmashBattleView, LayerType.uiLayer, { data, closeCall: done, failCall: done });
-}
+  }).closed;

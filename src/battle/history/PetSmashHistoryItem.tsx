@@ -1,7 +1,6 @@
 import { Caption, ComHead, colours, Ground, Line, TextButton } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { genderUrl } from "#core/utils/ResourceUrl.ts";
-import { deepClone } from "#core/utils/StaticFunc.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { showNowTime } from "#core/utils/times.ts";
 import { openView } from "#core/view/openView.ts";
@@ -21,8 +20,7 @@ const starLooks = {
 };
 
 function replay({ history, my, enemy, player, win }: PetBattleHistoryEntry) {
-  const record = deepClone({ history, my, enemy, enemyPlayer: player });
-  openView(ViewType.PetSmashBattleView, { ...record, success: win === 1, isRecord: true });
+  openView(ViewType.PetSmashBattleView, { history, my, enemy, enemyPlayer: player, success: win, isRecord: true });
 }
 
 /** A past fight: result, opponent, stars and time, and its replay. */

@@ -1,26 +1,23 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { HudButton } from "#core/kit/index.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView, openWithReply } from "#core/view/openView.ts";
 import { Node, type NodeProps } from "#engine";
-import { mainImage, refreshData } from "../model/PetSmashProxy.ts";
+import { mainImage, takeSeason } from "../model/PetSmashProxy.ts";
 
 /** Fetches the season pass, then opens its view or that of its tasks. */
-export function openWithPass(view: typeof ViewType.PetSmashBattlePassView | typeof ViewType.PetSmashTaskView) {
-  HttpServer._ins.getReq(ServerMsg.pet_fight_battle_pass_show, {}, (reply) => {
-    refreshData(reply);
-    openView(view);
-    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-  });
+export async function openWithPass(view: typeof ViewType.PetSmashBattlePassView | typeof ViewType.PetSmashTaskView) {
+  takeSeason(await ask("/pet-fight/battle-pass-show", {}));
+  openView(view);
 }
 
 function openTasks() {
   EventCenter.dispatchEvent(EventConst.PetSmashHideTaskTip);
-  openWithPass(ViewType.PetSmashTaskView);
+  return openWithPass(ViewType.PetSmashTaskView);
 }
 
 const openRanks = () => openWithReply(ServerMsg.pet_fight_rank, ViewType.PetSmashRankView);

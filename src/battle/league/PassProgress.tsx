@@ -75,27 +75,32 @@ export class PassProgress extends Component {
     if (isFinal) {
       const { cnt, max } = smash.Data.battlePassNew.final;
       const old = earlier.final.cnt;
-      if (before < now && old < cnt && old < max) this.fill(old, cnt, max, stepSeconds);
+      if (before < now && old < cnt && old < max)
+        this.fill([{ level: last, from: old, to: cnt, span: max }], stepSeconds);
       else this.show(cnt, max);
     } else if (before >= now) this.show(getBattlePassLvlTotalScore(last, now), getBattlePassLvlBaseScore(last));
-    else this.climb(first, last, getBattlePassLvlTotalScore(first, before));
+    else {
+      const steps = Array.from({ length: last - first + 1 }, (_, index) => ({
+        level: first + index,
+        from: index ? 0 : getBattlePassLvlTotalScore(first, before),
+        to: getBattlePassLvlTotalScore(first + index),
+        span: getBattlePassLvlBaseScore(first + index),
+      }));
+      this.fill(steps);
+    }
   }
 
-  private climb(level: number, last: number, from: number) {
-    this.fill(from, getBattlePassLvlTotalScore(level), getBattlePassLvlBaseScore(level), 0, () => {
-      this.level.string = String(level);
-      if (level < last) this.climb(level + 1, last, 0);
-    });
-  }
-
-  private fill(from: number, to: number, span: number, delay: number, done?: () => void) {
-    const counter = { value: from };
-    this.show(from, span);
-    tween(counter, this.bar)
-      .delay(delay)
-      .to(stepSeconds, { value: to }, "linear", () => this.show(counter.value, span))
-      .call(() => done?.())
-      .start();
+  private fill(steps: { level: number; from: number; to: number; span: number }[], delay = 0) {
+    const counter = { value: 0 };
+    const filling = tween(counter, this.bar).delay(delay);
+    this.show(steps[0]!.from, steps[0]!.span);
+    for (const { level, from, to, span } of steps) {
+      filling
+        .call(() => (this.level.string = String(level)))
+        .set({ value: from })
+        .to(stepSeconds, { value: to }, "linear", () => this.show(counter.value, span));
+    }
+    filling.start();
   }
 
   private show(value: number, span: number) {

@@ -10,37 +10,47 @@ const shownRewards = 3;
 
 /** Sells the day's pack of tickets. */
 export class PetFightGiftView extends BaseView {
+  private offer = <Layout type="column" align="center" spacing={20} />;
+
   override render() {
+    return (
+      <Dialog title="ui_shop220" spacing={20} onClose={() => this.close()}>
+        <Sprite src={`${smashImages}image/gift`} />
+        {this.offer}
+      </Dialog>
+    );
+  }
+
+  override draw() {
     const { rewardsList, limit, buyCnt, orderId, price } = LoginData.paid!.petFightGift;
-    const close = () => this.close();
     const onReply = () => {
       EventCenter.dispatchEvent(EventConst.RefreshDiamond);
-      close();
+      this.close();
     };
-    return (
-      <Dialog title="ui_shop220" spacing={20} onClose={close}>
-        <Sprite src={`${smashImages}image/gift`} />
-        <Field>
-          <Layout type="row" spacing={32} align="center" height={120}>
-            {rewardsList.slice(0, shownRewards).map((reward) => (
-              <RewardCell data={reward} />
-            ))}
-          </Layout>
-          <Line text="ui_shop222" />
-        </Field>
-        <Line text="ui_shop221" values={{ 1: limit }} color={colours.text} />
-        {buyCnt < limit ? (
-          <PayButton orderId={orderId} price={price} options={{ owner: this, onReply }} />
-        ) : (
-          <TextButton
-            name="SoldOut"
-            text="ui_shop223"
-            colour="grey"
-            ref={(button) => (button.enabled = false)}
-            onClick={close}
-          />
-        )}
-      </Dialog>
+    this.offer.removeChildren();
+    this.offer.add(
+      <Field>
+        <Layout type="row" spacing={32} align="center" height={120}>
+          {rewardsList.slice(0, shownRewards).map((reward) => (
+            <RewardCell data={reward} />
+          ))}
+        </Layout>
+        <Line text="ui_shop222" />
+      </Field>,
+    );
+    this.offer.add(<Line text="ui_shop221" values={{ 1: limit }} color={colours.text} />);
+    this.offer.add(
+      buyCnt < limit ? (
+        <PayButton orderId={orderId} price={price} options={{ owner: this, onReply }} />
+      ) : (
+        <TextButton
+          name="SoldOut"
+          text="ui_shop223"
+          colour="grey"
+          ref={(button) => (button.enabled = false)}
+          onClick={() => this.close()}
+        />
+      ),
     );
   }
 }

@@ -50,15 +50,21 @@ export class PetSmashGradeUpView extends BaseView<"PetSmashGradeUpView"> {
     this.stars = this.body.add(<Stars count={oldData.star < smash.Data.star ? oldData.star : 0} y={-220} />);
   }
 
-  override onEffectComplete() {
+  override async onEffectComplete() {
     const { grade } = this.data.oldData;
     SoundManager._ins.playEffect(
       grade > smash.Data.grade ? SoundType.petSmash_level_down : SoundType.petSmash_level_up,
     );
-    this.badge.play(`${getGradeSpineAnim(grade)}3`, { onEnd: () => this.showNewGrade() });
+    await this.badge.played(`${getGradeSpineAnim(grade)}3`);
+    this.changeTitle();
+    const clip = getGradeSpineAnim();
+    await this.badge.played(`${clip}1`, { next: `${clip}2` });
+    this.lightStars();
+    await this.after(1);
+    this.close();
   }
 
-  private showNewGrade() {
+  private changeTitle() {
     const { tip, label } = this;
     tween(tip)
       .to(0.6, { scale: 0.8, width: 0 }, "sineIn")
@@ -69,11 +75,9 @@ export class PetSmashGradeUpView extends BaseView<"PetSmashGradeUpView"> {
       .to(0.6, { scale: 1, width: 350 }, "backOut")
       .start();
     tween(label.node).delay(0.2).to(0.3, { scale: 0 }, "backOut").delay(0.5).to(0.3, { scale: 1 }, "backOut").start();
-    const clip = getGradeSpineAnim();
-    this.badge.play(`${clip}1`, { next: `${clip}2`, onEnd: () => this.showStars() });
   }
 
-  private showStars() {
+  private lightStars() {
     for (let index = 0; index < Math.min(starsPerStage, smash.Data.star); index++) {
       const star = this.stars.add(<Sprite src={starImage} x={starX(index)} scale={2.5} opacity={0} />);
       tween(star)
@@ -81,9 +85,5 @@ export class PetSmashGradeUpView extends BaseView<"PetSmashGradeUpView"> {
         .to(0.2, { scale: 1, opacity: 255 }, "backOut")
         .start();
     }
-    tween(this.stars)
-      .delay(1)
-      .call(() => this.close())
-      .start();
   }
 }

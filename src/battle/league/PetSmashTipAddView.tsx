@@ -24,7 +24,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { Node } from "#engine";
-import { refreshData, smash } from "../model/PetSmashProxy.ts";
+import { refreshData, seasonRecord, smash, takeSeason } from "../model/season.ts";
 
 const usesLeft = ({ limit, cnt }: { limit: number; cnt: number }) => limit - cnt;
 
@@ -52,10 +52,10 @@ export class PetSmashTipAddView extends BaseView {
     );
   }
 
-  /** The league below has been read anew. */
-  override readonly handlers = { [EventConst.RefreshPetTicket]: this.draw };
+  override readonly record = seasonRecord;
 
   override draw() {
+    refreshData(seasonRecord.value);
     const { video, diamondTicket } = smash.Data;
     const watch = (
       <VideoButton
@@ -117,9 +117,8 @@ export class PetSmashTipAddView extends BaseView {
         except: ["petTicket"],
         onReply: (reply) => {
           EventCenter.dispatchEvent(EventConst.RefreshDiamond);
-          refreshData(reply);
+          takeSeason(reply);
           if (this.node.isValid) this.draw();
-          EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
         },
         onShown: () => EventCenter.dispatchEvent(EventConst.RefreshPetTicket),
       },

@@ -26,7 +26,15 @@ import { UIView } from "#core/view/UIView.tsx";
 import { Button, type Label, Node, Sprite, use } from "#engine";
 import { PetNewCtl } from "#pets/PetNewCtl.ts";
 import { Backdrop } from "../fight/Backdrop.tsx";
-import { getBattlePassScore, isKing, mainImage, refreshData, smash, smashImages } from "../model/PetSmashProxy.ts";
+import {
+  getBattlePassScore,
+  isKing,
+  mainImage,
+  refreshData,
+  smash,
+  smashImages,
+  takeSeason,
+} from "../model/PetSmashProxy.ts";
 import { PetSmashTaskNode } from "../pass/PetSmashTaskNode.tsx";
 import type { TaskStep } from "../pass/wire.ts";
 import { startFight } from "./fightStart.ts";
@@ -224,8 +232,7 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
   private async closeSeason(old: Settlement) {
     this.showMenu(false);
     HttpServer._ins.getReq(ServerMsg.pet_fight_show, { seen: old.month }, (reply) => {
-      refreshData(reply);
-      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+      takeSeason(reply);
     });
     await this.until(openView(ViewType.PetSmashOpenView, old).closed);
     this.showMenu();
@@ -285,8 +292,7 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
 
   private takePassReply(reply: Partial<Season>) {
     this.snapshot.battlePassNew = deepClone(smash.Data.battlePassNew);
-    refreshData(reply);
-    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    takeSeason(reply);
     this.showPass();
   }
 
@@ -295,7 +301,7 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
     if (smash.Data.petTicket < smash.Data.ticketCost) return addTickets();
     this.isMatching = true;
     try {
-      return this.afterFight(await this.until(startFight(isSkipOn())));
+      await this.afterFight(await this.until(startFight(isSkipOn())));
     } finally {
       this.isMatching = false;
     }
@@ -309,8 +315,11 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
     this.showGrade();
     if (!isKing() && oldData.star < smash.Data.star) SoundManager._ins.playEffect(SoundType.petSmash_gotStar);
     for (const task of tasks) EventCenter.dispatchEvent(EventConst.PetSmashShowTaskTip, task);
-    if (oldData.grade !== smash.Data.grade)
+    if (oldData.grade !== smash.Data.grade) {
+      // The rewards of a skipped fight still hop across the badge.
+      if (isSkipOn()) await this.after(1.6);
       await this.until(openView(ViewType.PetSmashGradeUpView, { oldData }).closed);
+    }
     this.flyPassPoints();
   }
 
@@ -320,11 +329,12 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
     ViewManager._ins.showFlyEffect(Const.urlSpinePetBPScore, 20, from, to, () => this.showPass());
   }
 
-  /** The league stays until the tournament has opened, so that a failed request leaves the player here. */
-  private enterPeak() {
-    services.enterPetPeak?.(
-      () => this.close(),
-      () => DataProxy.gotoAimNew("petFight"),
-    );
+  /** The league stays until the tournament has opened, and comes back after it. */
+  private async enterPeak() {
+    const tournament = await services.enterPetPeak?.();
+    if (!tournament || !(await tournament.opened)) return;
+    this.close();
+    await tournament.closed;
+    DataProxy.gotoAimNew("petFight");
   }
 }

@@ -2,12 +2,14 @@ import { colours, Dialog, Field, Line, Name, SectionTitle } from "#core/kit/inde
 import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { Sprite } from "#engine";
+import { type Label, Sprite } from "#engine";
 import { pet } from "#pets/model/PetsProxy.ts";
 import { getGradeIcon, smashImages } from "../model/PetSmashProxy.ts";
 
 /** Tells how many pets the league needs. */
 export class PetsSmashUnlockView extends BaseView {
+  private count!: Label;
+
   override render() {
     return (
       <Dialog title="ui_pets274" spacing={18} onClose={() => this.close()}>
@@ -24,9 +26,13 @@ export class PetsSmashUnlockView extends BaseView {
             color={colours.text}
             fontSize={30}
           />
-          <Line string={i18n.t("ui_pets277") + pet.Data.adultList.length} />
+          <Line name="Count" ref={(count) => (this.count = count)} />
         </Field>
       </Dialog>
     );
+  }
+
+  override draw() {
+    this.count.string = i18n.t("ui_pets277") + pet.Data.adultList.length;
   }
 }

@@ -1,6 +1,5 @@
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { LoginData } from "#core/state/LoginData.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { pet, takePets } from "#pets/model/PetsProxy.ts";
@@ -11,20 +10,17 @@ export const hasPetsForLeague = () => pet.Data.adultList.length >= (LoginData.ac
 export const isLeagueLocked = () => !hasPetsForLeague() && !LoginData.activity.petFight?.unlock;
 
 /** A player with too few pets is told so: no fight would be open to them, but the tickets would be on sale. */
-function openLeague(opened?: () => void) {
-  if (isLeagueLocked()) return openView(ViewType.PetsSmashUnlockView);
-  HttpServer._ins.getReq(ServerMsg.pet_fight_show, {}, (reply) =>
-    openView(ViewType.PetSmashView, reply, { openCall: opened }),
-  );
+async function openLeague(): Promise<boolean> {
+  if (!isLeagueLocked()) return openView(ViewType.PetSmashView, await ask("/pet-fight/show", {})).opened;
+  openView(ViewType.PetsSmashUnlockView);
+  return false;
 }
 
-/** Fetches the pets first, so that the lineup's ids resolve. */
-export function enterLeague(opened?: () => void) {
-  HttpServer._ins.getReq(ServerMsg.pet_show, {}, (pets) => {
-    takePets(pets);
-    openLeague(opened);
-  });
+/** Returns whether the league has opened. The pets are fetched first, so that the lineup's ids resolve. */
+export async function enterLeague(): Promise<boolean> {
+  takePets(await ask("/pet/show", {}));
+  return openLeague();
 }
 
 /** For the pet yard, whose pets are current. */
-export const enterLeagueFromYard = () => openLeague();
+export const enterLeagueFromYard = openLeague;

@@ -1,16 +1,14 @@
-import { EventCenter } from "#core/EventCenter.ts";
 import { send } from "#core/flows/send.ts";
-import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
-import { refreshData } from "../model/PetSmashProxy.ts";
+import { claimWinnings, showWinnings } from "../fight/winnings.ts";
+import { refreshData } from "../model/season.ts";
 import type { TaskStep } from "../pass/wire.ts";
 
 /** Asks for a league fight and shows it, or only its result. Resolves at its end with the tasks that it has moved. */
 export async function startFight(isSkipped: boolean): Promise<TaskStep[]> {
-  const reply = await send(ServerMsg.pet_fight_match, {});
+  const reply = await send("/pet-fight/match", {});
   refreshData(reply);
   const win = Number(reply.success) === 1;
   if (isSkipped) await openView(ViewType.PetSmashBattleEndView, { win, isRecord: true, isHideReward: true }).closed;
@@ -18,12 +16,10 @@ export async function startFight(isSkipped: boolean): Promise<TaskStep[]> {
   return (isSkipped && win ? await claimUnseen() : reply.battlePassTaskAnimation) ?? [];
 }
 
-/** The rewards of a fight whose end has not offered them. */
+/** The rewards of a fight whose end has not offered them. If this fails, they wait in the league. */
 async function claimUnseen() {
-  const reply = await send(ServerMsg.pet_fight_got_success_rewards, {}).catch(() => null);
+  const reply = await claimWinnings().catch(() => null);
   if (!reply) return;
-  refreshData(reply);
-  EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-  await new Promise<void>((shown) => ViewManager._ins.showGotReward(reply, shown, ComRewardType.comReward3));
+  await showWinnings(reply, ComRewardType.comReward3);
   return reply.battlePassTaskAnimation;
 }

@@ -1,5 +1,5 @@
-import type { Flag, PlayerRecord, Rewards } from "#core/data/wire.ts";
-import type { PetBattleRecord, PetBattleTeam } from "../fight/wire.ts";
+import type { Flag, PlayerRecord, Rewards, TimedEvent } from "#core/data/wire.ts";
+import type { PetBattleRecord, PetBattleTeam, PropertyName } from "../fight/wire.ts";
 import type { PassRecord, TaskStep } from "../pass/wire.ts";
 
 /** The saved team, which fights in the league, on the road and for held shops. */
@@ -56,6 +56,23 @@ interface TaskProgress {
   battlePassTaskAnimation?: TaskStep[];
 }
 
+declare module "#core/data/wire.ts" {
+  interface LoginBlocks {
+    /** By nature: what it adds to a pet's abilities, as fractions. */
+    natureAddConfig: Record<number, Partial<Record<PropertyName, number>>>;
+    /** By nature: which abilities of a team it raises, and how much by the number of such pets. */
+    teamNatureAddConfig: Record<number, { type: PropertyName[]; add: Record<number, number> }>;
+    /** The picker also opens from the town, before the league has been fetched. */
+    petFightTeam: PetLineup;
+    /** The league's tickets. */
+    petTicket: number;
+  }
+
+  interface Activities {
+    petFight?: TimedEvent & { unlock: Flag; unlockNeedPet: number };
+  }
+}
+
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     /** `old` comes until a request names its month as seen. */
@@ -71,5 +88,9 @@ declare module "#core/net/wire.ts" {
       params: { rewardType: number; costType: "video" | "diamond" };
       reply: { rewards: Rewards } & Pick<Season, "petTicket" | "video" | "diamondTicket">;
     };
+  }
+
+  interface Pushes {
+    "petFight:dot": "";
   }
 }

@@ -42,7 +42,7 @@ export class GuildGoldWashPetLineupView extends LineupPicker<"GuildGoldWashPetLi
     this.title.text = titles[this.data.type];
     this.saveLabel.text = "guild134";
     this.footer.add(<Line name="Count" ref={(label) => (this.count = label)} color={colours.text} fontSize={28} />);
-    this.begin(this.data.team);
+    if (this.data.team) this.selection = this.data.team;
   }
 
   override onClose() {

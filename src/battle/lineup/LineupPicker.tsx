@@ -8,7 +8,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { type Label, Layout, type Node, tween } from "#engine";
+import { type Label, Layout, type Node } from "#engine";
 import { getPetAdultNatureList, getPetNatureKey, PetNature, pet } from "#pets/model/PetsProxy.ts";
 import { petsOf, smash, teamSize } from "../model/PetSmashProxy.ts";
 import { LineupSheet } from "./LineupSheet.tsx";
@@ -20,10 +20,10 @@ const { GuidePetSmash } = GuideEventType;
 /** The guide's step that points at the first card. */
 const pickStep = 5;
 
-/** The base of the views that pick six pets. A subclass calls `begin` when it opens, and saves the selection. */
+/** The base of the views that pick six pets. A subclass sets the first selection when it opens, and saves the last. */
 export abstract class LineupPicker<Name extends keyof Views = never> extends BaseView<Name> {
   protected title!: Label;
-  protected selection: number[] = [];
+  protected selection = smash.Data.team.list;
   private nature: number | null = null;
   private sheet!: LineupSheet;
   private list!: BaseList;
@@ -92,16 +92,15 @@ export abstract class LineupPicker<Name extends keyof Views = never> extends Bas
   /** Whether the pet league's guide may go on here. */
   protected readonly isGuided: boolean = true;
 
-  /** Starts from those of these pets that are still owned. */
-  protected begin(team = smash.Data.team.list) {
-    this.select(petsOf(team).map(({ id }) => id));
-    this.filter(null);
+  override onOpen() {
     if (!this.isGuided) return;
     this.lockListForGuide();
-    tween(this.node)
-      .delay(0.1)
-      .call(() => this.askForGuide())
-      .start();
+    this.scheduleOnce(() => this.askForGuide(), 0.1);
+  }
+
+  /** Keeps those of the chosen pets that are still owned. */
+  override draw() {
+    this.select(petsOf(this.selection).map(({ id }) => id));
   }
 
   private lockListForGuide = () => {

@@ -1,7 +1,9 @@
 import { accept } from "#core/data/freshness.ts";
 import { served } from "#core/data/served.ts";
 import type { LoginReply } from "#core/data/wire.ts";
+import { EventCenter } from "#core/EventCenter.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import type { Season } from "../league/wire.ts";
 
 export type SeasonRecord = Season & Pick<LoginReply, "natureAddConfig" | "teamNatureAddConfig">;
@@ -47,7 +49,8 @@ const blank = (): SeasonRecord => ({
 
 export const smash = { Data: blank() };
 
-/** The pass and its tasks, as a view that stays open over midnight reads them again. */
+/** The season, and its pass and tasks, as views that stay open over midnight read them again. */
+export const seasonRecord = served("/pet-fight/show", {});
 export const passRecord = served("/pet-fight/battle-pass-show", {});
 
 let owner = 0;
@@ -67,4 +70,10 @@ export function refreshData(reply: Partial<SeasonRecord> | null | undefined) {
   }
   const { petFight } = LoginData.activity;
   if (petFight) petFight.dot = smash.Data.dot;
+}
+
+/** The same for a reply that may have changed red dots. */
+export function takeSeason(reply: Partial<SeasonRecord>) {
+  refreshData(reply);
+  EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
 }

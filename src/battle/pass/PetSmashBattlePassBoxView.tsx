@@ -18,7 +18,8 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, Node, Sprite } from "#engine";
-import { isBattlePassLvlFinal, mainImage, passImage, refreshData, smash } from "../model/PetSmashProxy.ts";
+import { isBattlePassLvlFinal, mainImage, passImage, refreshData, smash, takeSeason } from "../model/PetSmashProxy.ts";
+import { passRecord } from "../model/season.ts";
 
 const slots = 3;
 
@@ -39,10 +40,12 @@ const RangeCell = ({ type, range }: { type: string; range: number[] }) => (
 
 /** What the box after the last level of the pass holds, and its opening. */
 export class PetSmashBattlePassBoxView extends BaseView {
+  private ranges = <Layout type="row" align="center" spacing={16} height={156} />;
+  private foot = <Layout type="column" align="center" spacing={16} />;
+
+  override readonly record = passRecord;
+
   override render() {
-    const { cnt, max, rewards } = smash.Data.battlePassNew.final;
-    const ranges = rewards.slice(0, slots).flatMap((reward) => Object.entries(reward).slice(0, 1));
-    const reason = obstacle();
     return (
       <Dialog title="ui_pets298" spacing={16} onClose={() => this.close()}>
         <Node size={[300, 160]}>
@@ -54,21 +57,27 @@ export class PetSmashBattlePassBoxView extends BaseView {
           <Line text="ui_pets306" />
         </ItemRow>
         <SectionTitle text="ui_pets305" />
-        <Layout type="row" align="center" spacing={16} height={156}>
-          {ranges.map(([type, range]) => (
-            <RangeCell type={type} range={range} />
-          ))}
-        </Layout>
-        {reason ? (
-          <Line name="desc" text={reason} fontSize={28} color={colours.short} />
-        ) : (
-          [
-            <Bar size={[216, 36]} max={max} value={cnt} />,
-            <TextButton name="openBtn" text="ui_pets307" onClick={() => this.openBox()} />,
-          ]
-        )}
+        {this.ranges}
+        {this.foot}
       </Dialog>
     );
+  }
+
+  override draw() {
+    refreshData(passRecord.value);
+    const { cnt, max, rewards } = smash.Data.battlePassNew.final;
+    const reason = obstacle();
+    this.ranges.removeChildren();
+    for (const reward of rewards.slice(0, slots)) {
+      const [range] = Object.entries(reward);
+      if (range) this.ranges.add(<RangeCell type={range[0]} range={range[1]} />);
+    }
+    this.foot.removeChildren();
+    if (reason) this.foot.add(<Line name="desc" text={reason} fontSize={28} color={colours.short} />);
+    else {
+      this.foot.add(<Bar size={[216, 36]} max={max} value={cnt} />);
+      this.foot.add(<TextButton name="openBtn" text="ui_pets307" onClick={() => this.openBox()} />);
+    }
   }
 
   private openBox() {
@@ -78,8 +87,7 @@ export class PetSmashBattlePassBoxView extends BaseView {
       {
         holdPrestige: true,
         onReply: (reply) => {
-          refreshData(reply);
-          EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+          takeSeason(reply);
           EventCenter.dispatchEvent(EventConst.RefreshBattleBassList);
           this.close();
         },

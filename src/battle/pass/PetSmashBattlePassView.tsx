@@ -13,7 +13,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { Node, Sprite, stage } from "#engine";
 import { PassProgress } from "../league/PassProgress.tsx";
-import { getBattlePassScore, passImage, refreshData, smash } from "../model/PetSmashProxy.ts";
+import { getBattlePassScore, passImage, refreshData, smash, takeSeason } from "../model/PetSmashProxy.ts";
 import { passRecord } from "../model/season.ts";
 import { FinalBoxRow, finalBoxSize } from "./FinalBoxRow.tsx";
 
@@ -130,8 +130,7 @@ export class PetSmashBattlePassView extends BaseView {
       {
         style: ComRewardType.comReward1,
         onReply: (reply) => {
-          refreshData(reply);
-          EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+          takeSeason(reply);
           if (reply.specialStaff && LoginData.paid) {
             LoginData.paid.specialStaff = reply.specialStaff;
             EventCenter.dispatchEvent(EventConst.refreshPetStuff);

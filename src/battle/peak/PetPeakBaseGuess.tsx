@@ -1,28 +1,24 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, colours, Follow, Ground, Name, TextButton } from "#core/kit/index.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatClock } from "#core/utils/times.ts";
-import { openView } from "#core/view/openView.ts";
+import { openWithReply } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, Node, RichText, Sprite, use } from "#engine";
 import { FeaturedFight } from "./FeaturedFight.tsx";
 import { PetPeakBaseNode } from "./PetPeakBaseNode.ts";
 import { PeakStatus, peakImages, petPeak } from "./PetPeakProxy.ts";
-import { Balance, betCoin, inks, PhaseClock } from "./pieces.tsx";
+import { Balance, betCoin, CornerButton, inks, PhaseClock } from "./pieces.tsx";
 
 const ownPlace = () => ({ 1: petPeak.Data.nowRank || "1000+" });
 const notice = { isOnLight: true, color: colours.text, fontSize: 28, lineHeight: 42, maxWidth: 560 };
 
-function openLog() {
-  HttpServer._ins.getReq(ServerMsg.pet_peak_show_guess_history, {}, (reply) =>
-    openView(ViewType.PetPeakGuessLogView, reply),
-  );
-}
+const openLog = () => openWithReply(ServerMsg.pet_peak_show_guess_history, ViewType.PetPeakGuessLogView);
 
 function goToLeague() {
   UIView._ins.destroyView(ViewType.PetPeakView);
@@ -41,16 +37,7 @@ export class PetPeakBaseGuess extends PetPeakBaseNode {
       <Node name="PetPeakBaseGuess" components={[follow]}>
         {this.phase}
         {this.balance}
-        <TextButton
-          name="BtnLog"
-          text="ui_pets478"
-          colour="blue"
-          isSmall
-          size={[180, 72]}
-          x={266}
-          y={452}
-          onClick={openLog}
-        />
+        <CornerButton name="BtnLog" text="ui_pets478" onClick={openLog} />
       </Node>
     );
   }
@@ -85,11 +72,10 @@ export class PetPeakBaseGuess extends PetPeakBaseNode {
   private qualification(isOpen: boolean) {
     const { joinRankLimit, join } = petPeak.Data;
     let place!: RichText;
-    const refreshRank = () =>
-      HttpServer._ins.getReq(ServerMsg.pet_peak_get_my_rank, {}, ({ rank }) => {
-        petPeak.Data.nowRank = rank;
-        if (place.isValid) place.string = i18n.t("ui_pets501", ownPlace());
-      });
+    const refreshRank = async () => {
+      petPeak.Data.nowRank = (await place.until(ask("/pet-peak/get-my-rank", {}))).rank;
+      place.string = i18n.t("ui_pets501", ownPlace());
+    };
     const lines = isOpen ? (
       <Node name="Notice">
         <RichText {...notice} text="ui_pets467" values={{ 1: joinRankLimit }} y={-20} />

@@ -1,16 +1,15 @@
-import { Caption, Follow, Ground, Tabs, TextButton } from "#core/kit/index.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { Caption, Follow, Ground, Tabs } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { openView } from "#core/view/openView.ts";
+import { openWithReply } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Node, Sprite, type ToggleGroup, use } from "#engine";
 import { BracketTree } from "./BracketTree.tsx";
 import { PetPeakBaseNode } from "./PetPeakBaseNode.ts";
 import { peakImages, petPeak } from "./PetPeakProxy.ts";
-import { inks, PhaseClock } from "./pieces.tsx";
+import { CornerButton, inks, PhaseClock } from "./pieces.tsx";
 
 const lastGroup = 7;
 const statusTexts: Partial<Record<number, string>> = {
@@ -22,9 +21,7 @@ const statusTexts: Partial<Record<number, string>> = {
 
 function openOwnFights() {
   if (!petPeak.Data.join) return TipDefeat.show(i18n.t("tips51"));
-  HttpServer._ins.getReq(ServerMsg.pet_peak_show_fight_history, {}, (reply) =>
-    openView(ViewType.PetPeakMyMatchView, reply),
-  );
+  openWithReply(ServerMsg.pet_peak_show_fight_history, ViewType.PetPeakMyMatchView);
 }
 
 /** The matches tab: the brackets of the eight groups, one at a time, and of the final eight. */
@@ -52,16 +49,7 @@ export class PetPeakBaseMatch extends PetPeakBaseNode {
           y={450}
           onSelect={() => this.show()}
         />
-        <TextButton
-          name="BtnMine"
-          text="ui_pets487"
-          colour="blue"
-          isSmall
-          size={[180, 72]}
-          x={266}
-          y={452}
-          onClick={openOwnFights}
-        />
+        <CornerButton name="BtnMine" text="ui_pets487" onClick={openOwnFights} />
       </Node>
     );
   }

@@ -2,7 +2,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { Caption, Follow, Ground, Line, RewardCell, TextButton } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -15,18 +15,25 @@ import { openView } from "#core/view/openView.ts";
 import { type Button, Layout, Node, Sprite, use } from "#engine";
 import { PetPeakBaseNode } from "./PetPeakBaseNode.ts";
 import { peakImages, petPeak, refreshData, setDots } from "./PetPeakProxy.ts";
-import { Balance, inks, peakCoin } from "./pieces.tsx";
+import { Balance, CornerButton, inks, peakCoin } from "./pieces.tsx";
 import type { PetPeakExchangeEntry } from "./wire.ts";
 
 const cardSize: [number, number] = [224, 330];
 
-function openLog() {
-  HttpServer._ins.getReq(ServerMsg.pet_peak_shop_exchange_history, {}, (reply) => {
-    const list = reply.list.map(({ type, val, at }) => ({
+/** Puts out the dot, so that the player can save for the dear goods. */
+async function seeShop() {
+  setDots({ exchangeDot: 0 });
+  await ask("/pet-peak/show", { getPlayers: 0, shopSeen: 1 });
+}
+
+async function openLog() {
+  const { list } = await ask("/pet-peak/exchange-history", {});
+  openView(ViewType.ComLogView, {
+    title: i18n.t("ui_pets489"),
+    list: list.map(({ type, val, at }) => ({
       at,
       desc: i18n.t("ui_peak_exchanged", { 1: getRewardObj(type).name, 2: val }),
-    }));
-    openView(ViewType.ComLogView, { title: i18n.t("ui_pets489"), list });
+    })),
   });
 }
 
@@ -80,16 +87,7 @@ export class PetPeakBaseShop extends PetPeakBaseNode {
       <Node name="PetPeakBaseShop" components={[use(Follow, { events, run: () => this.show() })]}>
         {this.balance}
         <Caption {...inks.won} text="ui_pets490" fontSize={44} y={454} />
-        <TextButton
-          name="BtnLog"
-          text="ui_pets489"
-          colour="blue"
-          isSmall
-          size={[180, 72]}
-          x={266}
-          y={452}
-          onClick={openLog}
-        />
+        <CornerButton name="BtnLog" text="ui_pets489" onClick={openLog} />
         <Node size={[732, 874]} y={-30}>
           <Ground src={`${peakImages}board`} />
         </Node>
@@ -108,7 +106,7 @@ export class PetPeakBaseShop extends PetPeakBaseNode {
   }
 
   private show() {
-    if (LoginData.activity.petPeak?.exchangeDot) setDots({ exchangeDot: 0 });
+    if (LoginData.activity.petPeak?.exchangeDot) seeShop();
     this.balance.removeChildren();
     this.balance.add(<Balance coin={peakCoin} count={petPeak.Data.petPeakCoin} />);
     this.list.replaceAll(petPeak.Data.exchangeList);

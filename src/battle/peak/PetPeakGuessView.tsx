@@ -7,7 +7,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { clamp, type Label, Node, Sprite, type Touch } from "#engine";
-import { peakImages, petPeak, refreshData, setDots } from "./PetPeakProxy.ts";
+import { PeakStatus, peakImages, petPeak, refreshData, setDots } from "./PetPeakProxy.ts";
 import { Balance, betCoin, Entrant } from "./pieces.tsx";
 
 declare module "#core/feature.ts" {
@@ -22,7 +22,7 @@ const track = 376;
 
 /** Asks how many coins to bet on a side. */
 export class PetPeakGuessView extends BaseView<"PetPeakGuessView"> {
-  private readonly cap = Math.min(petPeak.Data.petPeakGuessCoin, betLimit);
+  private readonly fightId = petPeak.Data.fightId;
   private amount = 0;
   private backed = <Sprite src={`${peakImages}stage`} size={[580, 260]} />;
   private bar = <Sprite src="image/kit/progress_orange" size={[0, 30]} anchor={[0, 0.5]} />;
@@ -30,8 +30,7 @@ export class PetPeakGuessView extends BaseView<"PetPeakGuessView"> {
   private amountLabel!: Label;
   private tip!: Label;
 
-  /** A bet is for the round in which the dialog was opened. */
-  override readonly handlers = { [EventConst.PetPeakDataSync]: () => this.close() };
+  override readonly handlers = { [EventConst.PetPeakDataSync]: this.refresh };
 
   override render() {
     return (
@@ -80,11 +79,27 @@ export class PetPeakGuessView extends BaseView<"PetPeakGuessView"> {
   }
 
   override onOpen() {
+    this.amount = this.cap;
+  }
+
+  override draw() {
     const { guessList, petPeakGuessCoin } = petPeak.Data;
     const side = guessList[this.data === 1 ? 0 : 1];
+    this.backed.removeChildren();
     if (side) this.backed.add(<Entrant player={side.player} x={-130} y={20} />);
     this.backed.add(<Balance coin={betCoin} count={petPeakGuessCoin} x={130} y={10} />);
-    this.place(this.cap);
+    this.place(Math.min(this.amount, this.cap));
+  }
+
+  /** A bet is for the fight for which the dialog was opened, and only before its result. */
+  private refresh() {
+    const { statusInfo, fightId } = petPeak.Data;
+    if (statusInfo.status === PeakStatus.betting && fightId === this.fightId) this.draw();
+    else this.close();
+  }
+
+  private get cap() {
+    return Math.min(petPeak.Data.petPeakGuessCoin, betLimit);
   }
 
   private place(amount: number) {

@@ -2,15 +2,14 @@ import { Deadline } from "#core/data/Deadline.ts";
 import { served } from "#core/data/served.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { ask } from "#core/net/ask.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { LayerType } from "#core/view/layers.ts";
 import { openView } from "#core/view/openView.ts";
-import { UIView } from "#core/view/UIView.tsx";
 import type { PetPeakData } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -69,12 +68,9 @@ export function setDots(dots: { guessDot?: Flag; exchangeDot?: Flag }) {
   EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
 }
 
-/** Fetches the tournament and opens it. Neither callback is called when that fails. */
-export function enterAct(openCall?: () => void, closeCall?: () => void) {
-  HttpServer._ins.getReq(ServerMsg.pet_peak_show, { getPlayers: 1 }, (reply) => {
-    takeTournament(reply);
-    UIView._ins.showView(ViewType.PetPeakView, LayerType.uiLayer, { openCall, closeCall });
-  });
+export async function enterAct() {
+  takeTournament(await ask("/pet-peak/show", { getPlayers: 1 }));
+  return openView(ViewType.PetPeakView);
 }
 
 /** Takes the whole record and redraws the tabs. */
@@ -103,10 +99,7 @@ export function syncData(getPlayers: Flag, ended: (isDone: boolean) => void) {
 export const featuredFight = () => ({ fightId: Data.fightId, win: Data.guessList[0]?.win ?? 0 });
 
 /** Replays a fight. */
-export function PetPeakShowHistory(fightId: string, win: number, fromMyHistory: Flag = 0) {
-  HttpServer._ins.getReq(ServerMsg.pet_peak_show_history, { fightId, fromMyHistory }, (reply) => {
-    const { history, my, myPlayer, enemy, enemyPlayer } = reply;
-    const record = { history, my: { ...my, player: myPlayer }, enemy, enemyPlayer };
-    openView(ViewType.PetSmashBattleView, { ...record, success: win === 1, isRecord: true });
-  });
+export async function PetPeakShowHistory(fightId: string, win: number, fromMyHistory: Flag = 0) {
+  const { my, myPlayer, ...fight } = await ask("/pet-peak/show-fight-detail", { fightId, fromMyHistory });
+  openView(ViewType.PetSmashBattleView, { ...fight, my: { ...my, player: myPlayer }, success: win, isRecord: true });
 }

@@ -4,11 +4,10 @@ import { Ground, IconButton, Panel, Tabs } from "#core/kit/index.ts";
 import { hold } from "#core/kit/locks/hold.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
@@ -78,18 +77,14 @@ export class PetPeakView extends BaseView {
     this.phaseEnd.set(statusInfo.remain, statusInfo);
   }
 
-  private pollShares = () => {
+  private pollShares = async () => {
     if (this.isPolling || petPeak.Data.statusInfo.status !== PeakStatus.betting || this.phaseEnd.isOver) return;
     this.isPolling = true;
-    HttpServer._ins.getReq(
-      ServerMsg.pet_peak_get_guess_info,
-      {},
-      ({ guessList }) => {
-        this.isPolling = false;
-        petPeak.Data.guessList = guessList;
-        EventCenter.dispatchEvent(EventConst.PetPeakRefreshGuessInfo);
-      },
-      () => (this.isPolling = false),
-    );
+    try {
+      petPeak.Data.guessList = (await ask("/pet-peak/get-guess-info", {})).guessList;
+      EventCenter.dispatchEvent(EventConst.PetPeakRefreshGuessInfo);
+    } finally {
+      this.isPolling = false;
+    }
   };
 }

@@ -1,4 +1,4 @@
-import { Caption, ComHead, colours, Fit, type PlayerHeadInfo, TimeCaption } from "#core/kit/index.ts";
+import { Caption, ComHead, colours, Fit, type PlayerHeadInfo, TextButton, TimeCaption } from "#core/kit/index.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { formatClock } from "#core/utils/times.ts";
 import { Button, type Label, Layout, Node, type NodeProps, Sprite, use } from "#engine";
@@ -100,6 +100,11 @@ export const BetOutcome = ({ text, isWon, count, ...place }: OutcomeProps) => (
     {count !== undefined && <Sprite src={betCoin} fit={[46, 46]} />}
     {count !== undefined && <Caption {...(isWon ? inks.gain : inks.loss)} name="Count" string={count} fontSize={32} />}
   </Layout>
+);
+
+/** A tab's button in its upper right corner, to a log. */
+export const CornerButton = (props: { name: string; text: string; onClick: () => void }) => (
+  <TextButton {...props} colour="blue" isSmall size={[180, 72]} x={266} y={452} />
 );
 
 export const ReplayButton = ({ onClick, ...place }: NodeProps & { onClick: () => void }) => (

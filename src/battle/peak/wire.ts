@@ -88,10 +88,17 @@ export interface PetPeakGuessRecord extends RoundFight {
   gotCoin: number;
 }
 
+declare module "#core/data/wire.ts" {
+  interface Activities {
+    petPeak?: { guessDot: Flag; exchangeDot: Flag; isShow: Flag; statusInfo: object };
+  }
+}
+
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/pet-peak/show": {
-      params: { getPlayers: Flag };
+      /** `shopSeen` puts the shop's dot out for this week. */
+      params: { getPlayers: Flag; shopSeen?: Flag };
       reply: Omit<PetPeakData, "players"> & Partial<PetPeakData> & { guessDot: Flag; exchangeDot: Flag };
     };
     "/pet-peak/get-guess-info": { reply: Pick<PetPeakData, "guessList"> };

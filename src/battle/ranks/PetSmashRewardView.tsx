@@ -3,9 +3,10 @@ import { Caption, colours, Dialog, Ground, Line, Name, RewardCell, Scroll } from
 import { i18n } from "#core/text/i18n.ts";
 import { handleRewardsToArray } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { Layout, Node, Sprite } from "#engine";
+import { type Label, Layout, Node, Sprite } from "#engine";
 import type { Season } from "../league/wire.ts";
-import { getGradeIcon, getGradeName, isKing, mainImage, smash } from "../model/PetSmashProxy.ts";
+import { getGradeIcon, getGradeName, isKing, mainImage, refreshData, smash } from "../model/PetSmashProxy.ts";
+import { seasonRecord } from "../model/season.ts";
 
 function PetSmashRewardItem({ row: { grade, name, rewards } }: { row: Season["seasonRewards"][number] }) {
   const isReached = grade === smash.Data.highGrade;
@@ -50,18 +51,32 @@ function BestGrade() {
 
 /** What each grade earns at the end of the season. */
 export class PetSmashRewardView extends BaseView {
+  private title!: Label;
+  private body = <Layout type="column" align="center" spacing={16} />;
+
+  override readonly record = seasonRecord;
+
   override render() {
-    const { month, seasonRewards } = smash.Data;
     return (
-      <Dialog title="ui_pets272" titleValues={{ 1: month }} width={700} spacing={16} onClose={() => this.close()}>
-        <BestGrade />
-        <Scroll width={650} most={810} spacing={8}>
-          {seasonRewards.map((row) => (
-            <PetSmashRewardItem row={row} />
-          ))}
-        </Scroll>
+      <Dialog titleRef={(title) => (this.title = title)} width={700} spacing={16} onClose={() => this.close()}>
+        {this.body}
         <Line text="ui_pets270" fontSize={24} align="center" maxWidth={620} />
       </Dialog>
+    );
+  }
+
+  override draw() {
+    refreshData(seasonRecord.value);
+    const { month, seasonRewards } = smash.Data;
+    this.title.string = i18n.t("ui_pets272", { 1: month });
+    this.body.removeChildren();
+    this.body.add(<BestGrade />);
+    this.body.add(
+      <Scroll width={650} most={810} spacing={8}>
+        {seasonRewards.map((row) => (
+          <PetSmashRewardItem row={row} />
+        ))}
+      </Scroll>,
     );
   }
 }

@@ -5,8 +5,8 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node } from "#engine";
+import { fightStage } from "./fightStage.ts";
 import { StageRewards } from "./StageRewards.tsx";
-import { sendFight } from "./sendFight.ts";
 import type { RoadFightReply } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -54,8 +54,8 @@ export class PetChallengeSuccessView extends BaseView<"PetChallengeSuccessView">
   private next() {
     SoundManager._ins.stopAllEffect();
     SoundManager._ins.playEffect(SoundType.normal_btn);
-    sendFight();
     this.close();
+    return fightStage();
   }
 
   private dismiss() {

@@ -1,16 +1,14 @@
 import { Dialog, Field, Name, PetTile, SectionTitle, TextButton } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNumExp } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { LayerType } from "#core/view/layers.ts";
-import { UIView } from "#core/view/UIView.tsx";
 import { type Label, Node } from "#engine";
 import { checkTeamSize } from "../lineup/checkTeamSize.ts";
+import { pickLineup } from "../lineup/pickLineup.ts";
+import { fightStage } from "./fightStage.ts";
 import { stageTitle } from "./model.ts";
 import { StageRewards } from "./StageRewards.tsx";
-import { sendFight } from "./sendFight.ts";
 
 /** The current stage of the road: its opponent and its rewards. */
 export class PetChallengeView extends BaseView {
@@ -29,7 +27,7 @@ export class PetChallengeView extends BaseView {
         </Field>
         <SectionTitle text="ui_pets385" />
         {this.rewards}
-        <TextButton name="BtnStart" text="ui_pets386" colour="orange" onClick={() => this.pickLineup()} />
+        <TextButton name="BtnStart" text="ui_pets386" colour="orange" onClick={() => this.fight()} />
       </Dialog>
     );
   }
@@ -46,7 +44,7 @@ export class PetChallengeView extends BaseView {
     this.rewards.add(<StageRewards list={road.rewards} />);
   }
 
-  private pickLineup() {
-    if (checkTeamSize()) UIView._ins.showView(ViewType.PetLineupView, LayerType.uiLayer, { closeCall: sendFight });
+  private async fight() {
+    if (checkTeamSize() && (await pickLineup())) await fightStage();
   }
 }

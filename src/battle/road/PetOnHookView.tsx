@@ -2,6 +2,7 @@ import { claim } from "#core/flows/claim.ts";
 import { Bar, Caption, Dialog, Field, ItemRow, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { formatNum, formatNumAccuracy, formatNumKeep } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
@@ -17,15 +18,16 @@ const emptyStore: IdleStore = { petFoot: 0, seconds: [0, 0], speed: 0 };
 export class PetOnHookView extends BaseView {
   private food!: Label;
   private time!: Bar;
+  private rate!: Label;
+  private cap!: Label;
+  private finePets!: Label;
 
   private get store() {
     return LoginData.selectRoad?.hungUp ?? emptyStore;
   }
 
   override render() {
-    const { seconds, speed } = this.store;
     const foodIcon = getRewardObj("petFood").icon;
-    const finePets = pet.Data.adultList.filter(({ quality }) => quality === "SSR" || quality === "UR");
     return (
       <Dialog title="ui_pets387" spacing={16} onClose={() => this.close()}>
         <Node size={[580, 220]}>
@@ -38,17 +40,16 @@ export class PetOnHookView extends BaseView {
           name="Time"
           ref={(bar) => (this.time = bar)}
           size={[520, 42]}
-          max={seconds[1]}
           format={(gathered) => formatTimeUnit(1000 * gathered)}
         />
         <Field spacing={8}>
           <ItemRow size={[540, 130]} tile={<Tile src={foodIcon} size={[96, 96]} colour="blue" />}>
-            <Name name="Rate" text="ui_build42" values={{ 1: formatNumKeep(speed, 1) }} />
+            <Name name="Rate" ref={(label) => (this.rate = label)} />
             <Line text="ui_pets425" fontSize={24} />
           </ItemRow>
           <ItemRow size={[540, 164]} tile={<Tile src={`${roadImages}select_clock`} size={[96, 96]} colour="orange" />}>
-            <Name name="Cap" text="ui_pets389" values={{ 1: formatNumAccuracy(seconds[1] / 3600, 1) }} />
-            <Line name="FinePets" text="ui_pets390" values={{ 1: finePets.length }} fontSize={24} />
+            <Name name="Cap" ref={(label) => (this.cap = label)} />
+            <Line name="FinePets" ref={(label) => (this.finePets = label)} fontSize={24} />
             <Line text="ui_pets424" fontSize={24} />
           </ItemRow>
         </Field>
@@ -58,11 +59,20 @@ export class PetOnHookView extends BaseView {
   }
 
   override onOpen() {
-    this.refresh();
-    this.schedule(this.refresh, 1);
+    this.schedule(this.showStore, 1);
   }
 
-  private refresh = () => {
+  override draw() {
+    const { seconds, speed } = this.store;
+    const finePets = pet.Data.adultList.filter(({ quality }) => quality === "SSR" || quality === "UR");
+    this.rate.string = i18n.t("ui_build42", { 1: formatNumKeep(speed, 1) });
+    this.cap.string = i18n.t("ui_pets389", { 1: formatNumAccuracy(seconds[1] / 3600, 1) });
+    this.finePets.string = i18n.t("ui_pets390", { 1: finePets.length });
+    this.time.max = seconds[1];
+    this.showStore();
+  }
+
+  private showStore = () => {
     const { seconds, food } = idleNow(this.store);
     this.food.string = `x${formatNum(food)}`;
     this.time.value = seconds;

@@ -1,6 +1,5 @@
 import { secondsLeft } from "#core/data/Deadline.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import type { IdleStore, SelectRoad } from "./wire.ts";
@@ -20,11 +19,6 @@ export function takeRoad({ selectRoad }: { selectRoad?: SelectRoad }) {
 export function takeIdleStore(store: IdleStore) {
   if (LoginData.selectRoad) LoginData.selectRoad.hungUp = store;
   EventCenter.dispatchEvent(EventConst.RefreshSelectHungUp);
-}
-
-export function takeHub(reply: Reply<"/activity/show">) {
-  LoginData.exploreActivity = reply.exploreActivity;
-  takeRoad(reply);
 }
 
 /** What the idle store holds now, counted from the arrival of its record. */

@@ -1,9 +1,6 @@
-import type { PlayerRecord, Rewards, RewardsListEntry } from "#core/data/wire.ts";
-import type { ExploreActivityType } from "#pets/PetNewM.ts";
+import type { Rewards, RewardsListEntry } from "#core/data/wire.ts";
 import type { FightReply, PetBattleTeam } from "../fight/wire.ts";
 import type { PetLineup, Season } from "../league/wire.ts";
-
-export type ActivityKey = keyof typeof ExploreActivityType;
 
 /** The pet food that gathers while the player is away, as of the reply. */
 export interface IdleStore {
@@ -40,7 +37,6 @@ declare module "#core/data/wire.ts" {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
-    "/activity/show": { reply: Pick<PlayerRecord, "exploreActivity"> & { selectRoad?: SelectRoad } };
     "/select-road/fight": { reply: RoadFightReply };
     "/select-road/got-hung-up-rewards": { reply: { hungUp: IdleStore; rewards?: Rewards } };
   }

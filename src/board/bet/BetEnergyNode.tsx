@@ -14,7 +14,6 @@ interface Flight {
   bigFormat?: boolean;
   /** Leaves the label as it is. */
   skipCount?: boolean;
-  done?: () => void;
 }
 
 const bigAmount = 10_000_000;
@@ -55,30 +54,26 @@ export class BetEnergyNode extends Component {
     this.count.string = `x${rollBet}`;
   }
 
-  /** `done` is called at the end, unless the badge is destroyed first. */
-  playFlyAction({ label, from, to, useExp, bigFormat, skipCount, done }: Flight) {
+  /** Resolves when the amount has been counted. */
+  async playFlyAction({ label, from, to, useExp, bigFormat, skipCount }: Flight) {
     const { node } = this;
     const { x, y } = node.parent!.toLocal(label.node.toWorld());
     tween(node).to(0.1, { scale: 1.2 }).to(0.5, { scale: 1, x, y }, "quintOut").set({ opacity: 0 }).start();
-
-    const format = (value: number) =>
-      useExp && !(bigFormat && value > bigAmount) ? formatNumExp(value) : formatNum(value);
-    const count = () => {
-      this.clearNumAction();
-      const amount = { value: from };
-      const show = () => (label.string = format(Math.round(amount.value)));
-      this.counting = tween(amount, label)
-        .to(0.6, { value: to }, "linear", show)
-        .call(() => done?.())
-        .start();
-    };
     const { scaleX, scaleY } = label.node;
-    tween(label.node)
+    await tween(label.node)
       .delay(0.43)
       .to(0.1, { scaleX: scaleX * 1.2, scaleY: scaleY * 1.2 }, "sineIn")
-      .call(() => (skipCount ? done?.() : count()))
-      .to(0.1, { scaleX, scaleY }, "sineIn")
-      .start();
+      .played();
+    tween(label.node).to(0.1, { scaleX, scaleY }, "sineIn").start();
+    if (skipCount) return;
+
+    this.clearNumAction();
+    const format = (value: number) =>
+      useExp && !(bigFormat && value > bigAmount) ? formatNumExp(value) : formatNum(value);
+    const amount = { value: from };
+    const show = () => (label.string = format(Math.round(amount.value)));
+    this.counting = tween(amount, label).to(0.6, { value: to }, "linear", show);
+    await this.counting.played();
   }
 
   clearNumAction() {

@@ -2,7 +2,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Fit } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { Button, Component, type Label, Node, Skeleton, Sprite, stopTweens, tween, use } from "#engine";
-import { BetChoice, canChooseBet } from "../model/BetChoice.ts";
+import { BetChoice, canChooseBet } from "./BetChoice.ts";
 
 declare module "#core/feature.ts" {
   interface Events {

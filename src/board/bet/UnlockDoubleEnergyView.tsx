@@ -2,14 +2,12 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, TextButton } from "#core/kit/index.ts";
 import { Celebration, Headline } from "#core/kit/panels/Celebration.tsx";
-import { HttpServer } from "#core/net/HttpServer.ts";
-import type { Reply } from "#core/net/wire.ts";
+import { ask } from "#core/net/ask.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node, Sprite, stopTweens, tween } from "#engine";
 import { QipanInfoData } from "../model/DiceProxy.ts";
@@ -59,31 +57,30 @@ export class UnlockDoubleEnergyView extends BaseView<"UnlockDoubleEnergyView"> {
     services.showGuide?.(betGuide, 0);
   }
 
-  private take() {
+  private async take() {
     if (this.isTaken) return;
     this.isTaken = true;
-    const taken = (reply: Reply<"/system-unlock/unlock-dice-bet">) => {
+    try {
+      const reply = await ask("/system-unlock/unlock-dice-bet", {}, "POST");
       QipanInfoData.unlockBet = reply.unlockBet;
       DataProxy.refreshSystemUnlock(reply, true);
-      this.fly();
-    };
-    // Nothing else can open over this view: a refusal must not leave the player in it.
-    HttpServer._ins.postReq(ServerMsg.system_unlock_unlock_dice_bet, {}, taken, () => this.hide());
+      await this.fly();
+    } finally {
+      // Nothing else can open over this view: a refusal must not leave the player in it.
+      this.hide();
+    }
+    EventCenter.dispatchEvent(EventConst.RefreshUnlockDoubleEnergy);
   }
 
-  private fly() {
+  private async fly() {
     const { body } = this;
     const { pThis } = this.data;
     const goal = pThis.isValid ? body.parent!.toLocal(pThis.toWorld()) : body.position;
     stopTweens(body);
-    tween(body)
+    await tween(body)
       .to(0.4, { ...goal, scale: 0.2 }, "sineOut")
-      .call(() => services.showGuide?.(betGuide, 1))
-      .to(0.2, { opacity: 0 })
-      .call(() => {
-        this.hide();
-        EventCenter.dispatchEvent(EventConst.RefreshUnlockDoubleEnergy);
-      })
-      .start();
+      .played();
+    services.showGuide?.(betGuide, 1);
+    await tween(body).to(0.2, { opacity: 0 }).played();
   }
 }

@@ -12,7 +12,7 @@ import { firstReward, getRewardObj } from "#core/utils/rewards.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Node, Sprite, use } from "#engine";
-import type { BusinessGood } from "../wire.ts";
+import type { BusinessGood } from "./wire.ts";
 
 const size: [number, number] = [540, 140];
 

@@ -9,8 +9,8 @@ import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { Node, Sprite } from "#engine";
-import type { BusinessGood } from "../wire.ts";
 import { BusinessItem } from "./BusinessItem.tsx";
+import type { BusinessGood } from "./wire.ts";
 
 const remain = () => LoginData.passBusiness.endRemain;
 const hasLeft = () => remain() < 1;
@@ -40,10 +40,9 @@ export class BusinessView extends BaseView {
     );
   }
 
-  override readonly handlers = { [EventConst.RefreshBusinessItem]: this.showGoods };
+  override readonly handlers = { [EventConst.RefreshBusinessItem]: this.draw };
 
   override onOpen() {
-    this.showGoods();
     this.schedule(() => hasLeft() && this.close(), 1);
     this.gate = ComponentManager._ins.NewDiceView?.gate("eBusinessGate");
     if (this.gate) ViewManager._ins.limitGiftIconActionIn(this.gate);
@@ -53,7 +52,7 @@ export class BusinessView extends BaseView {
     if (this.gate) ViewManager._ins.limitGiftIconActionOut(this.gate, hasLeft());
   }
 
-  private showGoods() {
+  override draw() {
     this.list.replaceAll(LoginData.passBusiness.list);
   }
 }

@@ -1,10 +1,10 @@
+import { Served, show } from "#core/data/served.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Dialog } from "#core/kit/index.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 
@@ -27,11 +27,11 @@ export class FreeDiceView extends BaseView {
   }
 
   override onOpen() {
-    HttpServer._ins.getReq(ServerMsg.daily_energy_show, {}, (data) => {
+    show(this, new Served<Reply<"/daily-energy/show">>("/daily-energy/show", {}), (data) => {
       LoginData.dailyEnergyDot = data.dailyEnergyDot;
       EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-      if (!this.node.isValid) return;
       this.panel.props = { data };
+      Object.assign(this.panel.component ?? {}, { data });
       this.panel.node.active = true;
     });
   }

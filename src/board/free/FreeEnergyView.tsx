@@ -1,5 +1,6 @@
 import type { VideoRewardType } from "#core/data/earned.ts";
 import { claim } from "#core/flows/claim.ts";
+import { AdvertOffer } from "#core/kit/buttons/AdvertOffer.tsx";
 import { colours, Dialog, Name, Rays } from "#core/kit/index.ts";
 import { tgaLog } from "#core/net/logs.ts";
 import { services } from "#core/plugins.ts";
@@ -11,8 +12,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node, Sprite } from "#engine";
-import { AdvertOffer } from "../../core/kit/buttons/AdvertOffer.tsx";
-import { FreeType } from "../offers.ts";
+import { FreeType } from "./feature.ts";
 
 const forms = {
   energy: { title: "ui_dice72", picture: "image/video/video_img5" },
@@ -64,10 +64,8 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
 
   override onOpen() {
     const { kind } = this;
-    const { videoEnergyVal, videoNew } = LoginData;
     this.title.text = forms[kind].title;
     this.picture.src = forms[kind].picture;
-    this.amount.string = `+${kind === "energy" ? videoEnergyVal : formatNum(videoNew[kind])}`;
     if (kind === "energy") tgaLog("freeDice", { freeDice_trigger: 1 });
     this.advert.offer({
       text: "ui_shop51",
@@ -78,6 +76,12 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
       unclaimed: () => this.unclaimed,
       onReward: (earnedBy) => this.gotReward(earnedBy),
     });
+  }
+
+  override draw() {
+    const { kind } = this;
+    const { videoEnergyVal, videoNew } = LoginData;
+    this.amount.string = `+${kind === "energy" ? videoEnergyVal : formatNum(videoNew[kind])}`;
   }
 
   override onClose() {

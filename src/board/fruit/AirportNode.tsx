@@ -19,8 +19,8 @@ import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, Component, type Label, Node, Skeleton, Sprite, use } from "#engine";
-import { isBoardFree } from "../links/whenBoardIsFree.ts";
 import { FruitOrderStatus, getFruitOrderStatus, QipanInfoData } from "../model/DiceProxy.ts";
+import { isBoardFree } from "../model/whenBoardIsFree.ts";
 import { AirportTime } from "./AirportTime.tsx";
 import type { FruitOrderView } from "./FruitOrderView.tsx";
 import { allowUnlockPopUps, unlockFruitOrder } from "./unlockFruitOrder.ts";
@@ -233,7 +233,7 @@ export class AirportNode extends Component {
   private onClickBtnAddSpeed() {
     const price = speedUpPrice(QipanInfoData.fruit);
     if (lacksDiamonds(price)) return;
-    const func = () => submit(ServerMsg.fruit_speed_up, {}, { onReply: (reply) => this.takeOrder(reply) });
+    const func = () => submit(ServerMsg.fruit_speed_up, { price }, { onReply: (reply) => this.takeOrder(reply) });
     openView(ViewType.CommonConfirmView, { desc: i18n.t("fruit24", { 1: price }), func });
   }
 }

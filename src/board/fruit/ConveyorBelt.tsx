@@ -35,14 +35,14 @@ export class ConveyorBelt extends Component {
     this.boxList.x = isWaiting ? -this.direction * section : 0;
   }
 
-  rollIn(done?: () => void) {
+  rollIn() {
     this.node.x = -this.direction * section;
-    this.moveTo(0, done);
+    return this.moveTo(0);
   }
 
   /** Carries the rewards off and the boxes in. */
-  rollOn(done?: () => void) {
-    this.moveTo(this.direction * section, done);
+  rollOn() {
+    return this.moveTo(this.direction * section);
   }
 
   rest() {
@@ -50,11 +50,10 @@ export class ConveyorBelt extends Component {
     this.node.x = 0;
   }
 
-  private moveTo(x: number, done = () => {}) {
-    tween(this.node)
+  private moveTo(x: number) {
+    return tween(this.node)
       .delay(this.delay)
       .to(0.9 - this.delay, { x }, "backOut")
-      .call(done)
-      .start();
+      .played();
   }
 }

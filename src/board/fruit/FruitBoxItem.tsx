@@ -13,9 +13,8 @@ import { getRewardObj } from "#core/utils/rewards.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Component, type Label, Node, Skeleton, Sprite, stopTweens, tween } from "#engine";
 import { QipanInfoData } from "../model/DiceProxy.ts";
-import type { FruitBox } from "../wire.ts";
 import { askGuild, takeBoxes, thankHelper } from "./boxRequests.ts";
-import { FruitBoxStatus } from "./wire.ts";
+import { type FruitBox, FruitBoxStatus } from "./wire.ts";
 
 const { CanFill, NotEnough, CanAsk, CanThanks, Filled, Helped, CanGotReward } = FruitBoxStatus;
 

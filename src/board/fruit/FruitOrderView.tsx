@@ -11,11 +11,10 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { fill, type Label, Node, Sprite, tween } from "#engine";
 import { QipanInfoData } from "../model/DiceProxy.ts";
-import type { FruitBox } from "../wire.ts";
 import { ConveyorBelt } from "./ConveyorBelt.tsx";
 import { FruitBoxItem } from "./FruitBoxItem.tsx";
 import { FruitCounters } from "./FruitCounters.tsx";
-import { FruitBoxStatus } from "./wire.ts";
+import { type FruitBox, FruitBoxStatus } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Events {
@@ -83,20 +82,24 @@ export class FruitOrderView extends BaseView {
   }
 
   override readonly handlers = {
-    [EventConst.RefreshFruitOrderBoxs]: this.updateView,
+    [EventConst.RefreshFruitOrderBoxs]: this.showBoxes,
     [EventConst.RefreshFruitOrderCnts]: (bags: number[]) => this.counters.spend(bags),
   };
 
-  override onOpen() {
+  override async onOpen() {
     EventCenter.dispatchEvent(EventConst.MenuTopActive, false);
-    this.updateView();
+    services.nextGuide?.(guide, 1);
+    this.enterPilot();
+    await this.until(Promise.all(this.belts.map((belt) => belt.rollIn())));
+    this.lockNode.active = false;
+    services.showGuide?.(guide, 2);
+    services.showGuide?.(guide, 6);
+  }
+
+  override draw() {
+    this.showBoxes();
     this.counters.show();
     this.updatePersonTalk(false);
-    services.nextGuide?.(guide, 1);
-    this.playOpening(() => {
-      services.showGuide?.(guide, 2);
-      services.showGuide?.(guide, 6);
-    });
   }
 
   override onClose() {
@@ -123,12 +126,7 @@ export class FruitOrderView extends BaseView {
     tween(this.talk).to(0.4, { scale: 1 }, "backOut").start();
   }
 
-  private playOpening(done: () => void) {
-    this.belts[0]!.rollIn();
-    this.belts[1]!.rollIn(() => {
-      this.lockNode.active = false;
-      done();
-    });
+  private enterPilot() {
     this.talk.scale = 0;
     Object.assign(this.person, { x: personPlace.x - 300, y: personPlace.y - 100, scale: 1.1 });
     tween(this.person)
@@ -138,7 +136,7 @@ export class FruitOrderView extends BaseView {
       .start();
   }
 
-  private updateView() {
+  private showBoxes() {
     const rewards = rewardBoxes();
     this.drawList(orderBoxes(), this.boxItems, "boxList");
     this.drawList(rewards, this.rewardItems, "rewardList");
@@ -186,13 +184,11 @@ export class FruitOrderView extends BaseView {
     );
   }
 
-  private playNextOrder() {
-    this.belts[0]!.rollOn();
-    this.belts[1]!.rollOn(() => {
-      this.updateView();
-      for (const belt of this.belts) belt.rest();
-      this.updatePersonTalk(true);
-    });
+  private async playNextOrder() {
+    await this.until(Promise.all(this.belts.map((belt) => belt.rollOn())));
+    this.showBoxes();
+    for (const belt of this.belts) belt.rest();
+    this.updatePersonTalk(true);
   }
 
   private onClickBtnClose() {

@@ -1,6 +1,25 @@
-import type { BoardBlock, CoinsReply, Rewards } from "#core/data/wire.ts";
+import type { CoinsReply, Rewards } from "#core/data/wire.ts";
 
-export type FruitOrderRecord = BoardBlock["fruit"];
+/** One box of the fruit order. */
+export interface FruitBox {
+  id: number;
+  /** 1 to 4. */
+  fruitId: number;
+  need: number;
+  status: FruitBoxStatus;
+  /** Who in the guild has filled it. */
+  friend: { headImg: string } | null;
+  rewards: Rewards;
+}
+
+export interface FruitOrderRecord {
+  status: FruitUnlockStatus;
+  backRemain: number;
+  boxes: FruitBox[];
+  bags: number[];
+  speedUpDiamond: number;
+  speedUpSecond: number;
+}
 
 /** The `status` of the order. */
 export enum FruitUnlockStatus {
@@ -24,7 +43,13 @@ export enum FruitBoxStatus {
 export const speedUpPrice = ({ backRemain, speedUpSecond, speedUpDiamond }: FruitOrderRecord) =>
   Math.ceil(backRemain / speedUpSecond) * speedUpDiamond;
 
-type OrderReply = Pick<BoardBlock, "fruit">;
+interface OrderReply {
+  fruit: FruitOrderRecord;
+}
+
+declare module "#core/data/wire.ts" {
+  interface BoardBlock extends OrderReply {}
+}
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
@@ -33,6 +58,11 @@ declare module "#core/net/wire.ts" {
     "/fruit/ask-to-guild": { params: { id: number }; reply: OrderReply };
     "/fruit/thanks": { params: { id: number }; reply: OrderReply };
     "/fruit/got-all-rewards": { reply: OrderReply & CoinsReply & { rewards: Rewards } };
-    "/fruit/speed-up": { reply: OrderReply & CoinsReply };
+    /** `price` is the highest that the player has agreed to. */
+    "/fruit/speed-up": { params: { price?: number }; reply: OrderReply & CoinsReply };
+  }
+
+  interface Pushes {
+    "guild:helpFruit": "";
   }
 }

@@ -2,6 +2,7 @@ import { Follow, Ground } from "#core/kit/index.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { Component, Layout, type Node, use } from "#engine";
+import { canChooseBet } from "../bet/BetChoice.ts";
 import { type Gate, gates } from "./gates.ts";
 
 const events = [
@@ -44,7 +45,8 @@ export class GateColumn extends Component {
     return [...this.nodes.values()].find((node) => node.name === name && node.active);
   }
 
+  /** A new player's first rolls have enough to show: the gates come with the first choice of a bet. */
   private refresh = () => {
-    for (const [gate, node] of this.nodes) node.active = gate.isShown?.() ?? true;
+    for (const [gate, node] of this.nodes) node.active = canChooseBet() && (gate.isShown?.() ?? true);
   };
 }

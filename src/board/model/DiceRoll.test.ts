@@ -189,15 +189,16 @@ describe("when the witch sends the figure on", () => {
 });
 
 it("opens the race before its first star flies, and offers nothing before both are over", async () => {
-  await land(replyOf({ day3: { ...day3, endRemain: 9, star: 2 } }, { energy: 0, triggerPassBusiness: 1 }));
+  const passBusiness = { endRemain: 9, list: [] };
+  await land(
+    replyOf({ day3: { ...day3, endRemain: 9, star: 2 } }, { energy: 0, triggerPassBusiness: 1, passBusiness }),
+  );
   expect([events.at(-1), Global.diceRuning]).toEqual([DiceDay3Action, true]);
   await played(DiceDay3Action);
   expect([events.at(-1), Global.diceRuning]).toEqual([Day3SingleReward, false]);
-  expect(requests).toEqual([]);
+  expect(shownViews()).toEqual([]);
   await played(Day3SingleReward);
-  expect(requests[0]?.path).toBe(ServerMsg.business_show);
-  await answer({ passBusiness: { endRemain: 9, list: [] } });
-  expect([shownViews(), ends()]).toEqual([[ViewType.EventsBusiness], 0]);
+  expect([shownViews(), LoginData.passBusiness, ends()]).toEqual([[ViewType.EventsBusiness], passBusiness, 0]);
   await close(0);
   expect(ends()).toBe(1);
 });

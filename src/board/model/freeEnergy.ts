@@ -1,10 +1,8 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { showOffer } from "#core/flows/offers.ts";
-import { ask } from "#core/net/ask.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { showSuperJackpotGiftAlert } from "#shop/offers/popUps.ts";
@@ -28,10 +26,8 @@ function makeOffer(): Promise<unknown> | null {
   return Math.random() < 1 - rolls / 10 ? showSuperJackpotGiftAlert() : null;
 }
 
-async function bringTrader() {
-  const { passBusiness } = await ask(ServerMsg.business_show, {});
-  LoginData.passBusiness = passBusiness;
+function bringTrader() {
   EventCenter.dispatchEvent(EventConst.initBusinessGate);
   EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
-  await openView(ViewType.EventsBusiness).closed;
+  return openView(ViewType.EventsBusiness).closed;
 }

@@ -11,9 +11,9 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getOption } from "#core/utils/start.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
+import { dealActivityDay3 } from "../race/Day3Proxy.ts";
 import type { DiceRollReply } from "../wire.ts";
 import { DiceProxy, QipanInfoData } from "./DiceProxy.ts";
-import { dealActivityDay3 } from "./race.ts";
 
 /*
  * The server decides each move. All of its reply is taken at once but the winnings, which wait until the figure has
@@ -80,4 +80,5 @@ export function takeWinnings(reply: DiceRollReply) {
   copy(reply, "gold");
   // The energy was taken on arrival, and has been counting since.
   DataProxy.takeTotals(reply, { except: ["gold", "energy"] });
+  if (reply.passBusiness) LoginData.passBusiness = reply.passBusiness;
 }

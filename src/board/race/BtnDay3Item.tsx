@@ -1,13 +1,18 @@
+import { Deadline } from "#core/data/Deadline.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Fit } from "#core/kit/index.ts";
 import { tgaLog } from "#core/net/logs.ts";
+import { fetching } from "#core/net/Retry.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
+import { openView } from "#core/view/openView.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { Button, Component, clamp, type Label, Node, ProgressBar, Sprite, use } from "#engine";
 import { QipanInfoData } from "../model/DiceProxy.ts";
-import { endRace, isRaceRunning, isRankRewardWaiting, openRace, trophyIcon } from "./Day3Proxy.ts";
+import { isRaceRunning, isRankRewardWaiting, openRace, takeRace, trophyIcon } from "./Day3Proxy.ts";
 
 /** The rank reward does not open by itself over these. */
 const undisturbed = [
@@ -27,6 +32,12 @@ export class BtnDay3Item extends Component {
   ProgressCnt!: Label;
   /** While the trophies fly, their overlay draws the bar. */
   isLifted = false;
+  /** The client's seconds may run out before the server's: it asks until the race is over there too. */
+  private raceEnd = new Deadline({
+    owner: this,
+    onEnd: () => UIView._ins.destroyView(ViewType.Day3View),
+    reread: fetching(ServerMsg.activity_day3_show, {}, ({ day3 }) => takeRace(day3)),
+  });
   private rankNumber!: Label;
   private unopenNode!: Node;
   private rewardIcon!: Sprite;
@@ -80,36 +91,24 @@ export class BtnDay3Item extends Component {
 
   override onEnable() {
     EventCenter.onEvent(EventConst.ActivityDay3Refresh, this.initDay3Reward, this);
-    if (this.isLifted) return;
     this.initDay3Reward();
-    if (isRaceRunning()) this.schedule(this.tick, 1);
   }
 
   override onDisable() {
     EventCenter.offEvent(EventConst.ActivityDay3Refresh, this.initDay3Reward, this);
   }
 
-  private tick = () => {
-    if (isRaceRunning()) return;
-    this.unschedule(this.tick);
-    endRace(undisturbed);
-    this.draw();
-  };
-
   private initDay3Reward() {
     if (this.isLifted) return;
-    this.draw();
-    if (isRankRewardWaiting()) endRace(undisturbed);
-  }
-
-  private draw() {
-    const { rank, star, needStar } = QipanInfoData.day3;
+    const { rank, star, needStar, endRemain } = QipanInfoData.day3;
     const isRunning = isRaceRunning();
+    this.raceEnd.set(endRemain);
     this.showReward();
     this.rankNumber.node.active = this.Progress.node.active = isRunning;
     this.unopenNode.active = !isRunning;
     this.rankNumber.string = String(rank);
     this.updateProgress(star, needStar);
+    if (isRankRewardWaiting() && !UIView._ins.isShowList(undisturbed)) openView(ViewType.Day3RewardView);
   }
 
   updateProgress(star = 0, needStar = 0) {
@@ -128,6 +127,6 @@ export class BtnDay3Item extends Component {
 
   private onClickBtnRank() {
     tgaLog("townRace", { townRace_click: 1 });
-    openRace(() => this.node.isValid && this.draw());
+    return openRace();
   }
 }

@@ -6,7 +6,7 @@ import { rewardEntries } from "#core/utils/rewards.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { Component, Sprite, use } from "#engine";
 import { QipanInfoData } from "../model/DiceProxy.ts";
-import { endRace, isRaceRunning, isRankRewardWaiting, trophyIcon } from "./Day3Proxy.ts";
+import { isRaceRunning, trophyIcon } from "./Day3Proxy.ts";
 
 const remain = () => QipanInfoData.day3.endRemain;
 const format = (ms: number) => (isRaceRunning() ? formatTimeUnit(ms) : i18n.t("ui_jigsaw8"));
@@ -28,20 +28,9 @@ export class Day3ProItem extends Component {
     );
   }
 
-  override onLoad() {
-    if (isRaceRunning()) this.schedule(this.tick, 1);
-  }
-
-  private tick = () => {
-    if (isRaceRunning()) return;
-    this.unschedule(this.tick);
-    endRace();
-  };
-
   private redraw() {
     const { star, needStar, rewards } = QipanInfoData.day3;
     this.node.opacity = isRaceRunning() ? 255 : 0;
-    if (isRankRewardWaiting()) return endRace();
     const [reward] = rewardEntries(rewards);
     if (reward) this.reward.data = reward;
     this.bar.max = needStar;

@@ -1,12 +1,12 @@
-import type { Rewards } from "#core/data/wire.ts";
-import { submit } from "#core/flows/claim.ts";
+import type { Day3, Rewards } from "#core/data/wire.ts";
+import { EventCenter } from "#core/EventCenter.ts";
 import { send } from "#core/flows/send.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ask } from "#core/net/ask.ts";
+import { Global } from "#core/state/Global.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
-import { UIView } from "#core/view/UIView.tsx";
 import { QipanInfoData } from "../model/DiceProxy.ts";
-import type { Day3MemberRecord } from "./wire.ts";
 
 export const trophyIcon = "image/day3/trophy";
 
@@ -15,42 +15,39 @@ export const isRaceRunning = () => QipanInfoData.day3.endRemain > 0;
 /** Whether a race is over and its reward for the rank not yet claimed. */
 export const isRankRewardWaiting = () => !isRaceRunning() && Boolean(QipanInfoData.day3.rankRewards);
 
-function readRace(done: (members: Day3MemberRecord[]) => void) {
-  submit(
-    ServerMsg.activity_day3_show,
-    {},
-    {
-      method: "GET",
-      onReply: ({ day3, day3Members }) => {
-        QipanInfoData.day3 = day3;
-        done(day3Members);
-      },
-    },
-  );
+/** Stores a race that the server has told, and redraws what shows it. */
+export function takeRace(day3: Day3) {
+  QipanInfoData.day3 = day3;
+  EventCenter.dispatchEvent(EventConst.ActivityDay3Refresh);
 }
 
-/** Opens the ranking, the rank reward or the rules, whichever is due. `onRead` is called when the record is fresh. */
-export function openRace(onRead?: () => void) {
-  if (!isRaceRunning() && !isRankRewardWaiting()) return openView(ViewType.Day3RulesView);
-  readRace((members) => {
-    onRead?.();
-    if (isRankRewardWaiting()) openView(ViewType.Day3RewardView);
-    else openView(ViewType.Day3View, members);
-  });
+/** Stores the race of a move or a raid, and notes what the end of the roll has to show. */
+export function dealActivityDay3(day3: Day3 | null | undefined) {
+  if (!day3) return;
+  const before = QipanInfoData.day3;
+  Global.day3GetStar ||= before.star !== day3.star;
+  if (before.endRemain < 1 && day3.endRemain > 0) {
+    Global.day3Open = true;
+    // The race button opens without the first stars: they are still to fly there.
+    takeRace({ ...day3, star: 0 });
+  }
+  QipanInfoData.day3 = day3;
 }
 
-/** Closes the ranking and shows the rank reward, unless the player is in one of the given views. */
-export function endRace(undisturbed: ViewType[] = []) {
-  if (UIView._ins.isShow(ViewType.Day3View)) UIView._ins.destroyView(ViewType.Day3View);
-  readRace(() => {
-    const isBusy = undisturbed.some((view) => UIView._ins.isShow(view));
-    if (isRankRewardWaiting() && !isBusy) openView(ViewType.Day3RewardView);
-  });
+/** Opens the ranking, the rank reward or the rules, whichever is due. */
+export async function openRace() {
+  if (isRaceRunning() || isRankRewardWaiting()) {
+    const reply = await ask("/activity-day3/show", {});
+    takeRace(reply.day3);
+    if (isRankRewardWaiting()) return void openView(ViewType.Day3RewardView);
+    if (isRaceRunning()) return void openView(ViewType.Day3View, reply);
+  }
+  openView(ViewType.Day3RulesView);
 }
 
 /** Claims the current tier and adds its rewards to `rewardList`. Returns whether that has worked. */
 export async function getRewards(rewardList: Rewards) {
-  const reply = await send(ServerMsg.activity_day3_got_reward, {}, { quiet: true }).catch(() => null);
+  const reply = await send("/activity-day3/got-reward", {}, { quiet: true }).catch(() => null);
   if (!reply) return false;
   QipanInfoData.day3 = reply.day3;
   for (const [key, count] of Object.entries(reply.rewards)) rewardList[key] = (rewardList[key] ?? 0) + count;

@@ -6,31 +6,36 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, Node, RichText, Sprite, use } from "#engine";
 import { QipanInfoData } from "../model/DiceProxy.ts";
+import { takeRace } from "./Day3Proxy.ts";
 
 /** The reward for the player's rank in a race that has ended. */
 export class Day3RewardView extends BaseView {
+  private rank!: RichText;
+  private rewards = (
+    <Layout
+      name="content"
+      type="row"
+      align="center"
+      spacing={20}
+      height={140}
+      components={[use(Fit, { width: 560 })]}
+    />
+  );
+
   override render() {
-    const { rank, rankRewards } = QipanInfoData.day3;
     return (
       <Dialog title="ui_dice48" spacing={20}>
         <Sprite src="image/day3/winners" />
-        <RichText name="tipLabl" text="ui_dice39" values={{ 1: rank }} isOnLight fontSize={30} color={colours.text} />
+        <RichText
+          name="tipLabl"
+          ref={(rank) => (this.rank = rank)}
+          text="ui_dice39"
+          isOnLight
+          fontSize={30}
+          color={colours.text}
+        />
         <SectionTitle text="ui_dice96" />
-        <Layout
-          name="content"
-          type="row"
-          align="center"
-          spacing={20}
-          height={140}
-          components={[use(Fit, { width: 560 })]}
-        >
-          {Object.entries(rankRewards ?? {}).map(([type, cnt]) => (
-            <Node size={[130, 130]}>
-              <Rays name="light" side={220} />
-              <RewardCell data={{ type, cnt }} />
-            </Node>
-          ))}
-        </Layout>
+        {this.rewards}
         <TextButton name="BtnOk" text="ui_dice28" onClick={() => this.okBtnClick()} />
       </Dialog>
     );
@@ -41,6 +46,22 @@ export class Day3RewardView extends BaseView {
     EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
   }
 
+  override draw() {
+    const { rank, rankRewards } = QipanInfoData.day3;
+    // Claimed already, by a request that seemed to have failed.
+    if (!rankRewards) return this.close();
+    this.rank.values = { 1: rank };
+    this.rewards.removeChildren();
+    for (const [type, cnt] of Object.entries(rankRewards)) {
+      this.rewards.add(
+        <Node size={[130, 130]}>
+          <Rays name="light" side={220} />
+          <RewardCell data={{ type, cnt }} />
+        </Node>,
+      );
+    }
+  }
+
   private okBtnClick() {
     claim(
       ServerMsg.activity_day3_got_rank_reward,
@@ -48,8 +69,7 @@ export class Day3RewardView extends BaseView {
       {
         quiet: true,
         onReply: ({ day3 }) => {
-          QipanInfoData.day3 = day3;
-          EventCenter.dispatchEvent(EventConst.ActivityDay3Refresh);
+          takeRace(day3);
           this.close();
         },
         onFail: () => this.close(),

@@ -3,6 +3,7 @@ import { listRow } from "#core/kit/panels/listRow.tsx";
 import { RankRow, rankRowHeight } from "#core/kit/ranks/RankRow.tsx";
 import { RewardChip } from "#core/kit/rewards/RewardChip.tsx";
 import { tgaLog } from "#core/net/logs.ts";
+import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
@@ -10,15 +11,15 @@ import { handleRewardsToArray } from "#core/utils/rewards.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
-import { fill, Layout, Node, Sprite, stopTweens, tween } from "#engine";
+import { fill, type Label, Layout, Node, Sprite, stopTweens, tween } from "#engine";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 import { Day3ProItem } from "./Day3ProItem.tsx";
-import { trophyIcon } from "./Day3Proxy.ts";
+import { takeRace, trophyIcon } from "./Day3Proxy.ts";
 import type { Day3MemberRecord } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
-    Day3View: Day3MemberRecord[];
+    Day3View: Reply<"/activity-day3/show">;
   }
 }
 
@@ -66,19 +67,19 @@ function HelpPanel() {
 /** The ranking of the running race. */
 export class Day3View extends BaseView<"Day3View"> {
   private list!: BaseList<Day3MemberRecord>;
+  private toGo!: Label;
+  private toGoIcon = <Sprite name="avgIcon" src={trophyIcon} size={[40, 40]} />;
   private rules!: Node;
   private rulesMask!: Node;
 
   override render() {
-    const { needStar, star } = QipanInfoData.day3;
-    const toGo = needStar - star;
     const dialog = (
       <Dialog title="ui_dice48" width={670} spacing={10} onClose={() => this.close()}>
         <Day3ProItem name="day3ProItem" />
         <Node size={[600, 64]}>
           <Layout type="row" align="center" spacing={6} height={44}>
-            <Line name="avgLabel" text="ui_dice46" values={{ 1: toGo > 0 ? toGo : "" }} color={colours.text} />
-            <Sprite name="avgIcon" src={trophyIcon} size={[40, 40]} active={toGo > 0} />
+            <Line name="avgLabel" ref={(label) => (this.toGo = label)} text="ui_dice46" color={colours.text} />
+            {this.toGoIcon}
             <Line text="ui_dice47" color={colours.text} />
           </Layout>
           <IconButton kind="info" name="BtnHelp" x={264} onClick={() => this.helpBtnClick()} />
@@ -103,14 +104,18 @@ export class Day3View extends BaseView<"Day3View"> {
     return dialog;
   }
 
-  override onOpen() {
-    this.list.setDataProvider(this.data);
-    this.list.scrollToIndex(
-      Math.max(
-        0,
-        this.data.findIndex(({ uid }) => uid === LoginData.uid),
-      ),
-    );
+  override draw() {
+    const { day3, day3Members } = this.data;
+    if (day3 !== QipanInfoData.day3) takeRace(day3);
+    const toGo = Math.max(0, day3.needStar - day3.star);
+    this.toGo.values = { 1: toGo || "" };
+    this.toGoIcon.active = toGo > 0;
+    this.list.replaceAll(day3Members);
+  }
+
+  override onInitComplelte() {
+    const own = this.data.day3Members.findIndex(({ uid }) => uid === LoginData.uid);
+    this.list.scrollToIndex(Math.max(0, own));
   }
 
   override onEffectComplete() {

@@ -9,6 +9,17 @@ export interface Day3MemberRecord extends Pick<Head, "uid" | "name" | "headImg" 
 
 type Claimed = CoinsReply & { day3: Day3; rewards: Rewards };
 
+declare module "#core/data/wire.ts" {
+  interface Day3 {
+    confId: number;
+    /** The rewards of the current tier. */
+    rewards: Rewards;
+    rank: number;
+    /** The rank reward that waits after the race's end. */
+    rankRewards: Rewards | null;
+  }
+}
+
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/activity-day3/show": { reply: { day3: Day3; day3Members: Day3MemberRecord[] } };

@@ -1,6 +1,28 @@
-import type { CoinsReply, Day3, Head, IslandBlock } from "#core/data/wire.ts";
+import type { CoinsReply, Day3, Flag, Head, IslandBlock } from "#core/data/wire.ts";
 import type { IslandAttackData } from "#core/state/IslandAttackData.ts";
-import type { NewsEntry } from "#hud/wire.ts";
+import type { NewsEntry } from "#hud/news/wire.ts";
+
+/** Why a player is offered as a target. */
+export const TargetReason = { plain: 1, revenge: 2, wanted: 4 };
+
+/** A player whose island can be visited. */
+export interface Neighbour extends Omit<Head, "isVip"> {
+  /** There is nothing on the island yet. */
+  isEmpty: Flag;
+  /** A `TargetReason`. */
+  from: number;
+  /** The last interaction between the two: `steal`, `fire`, `rubbish`, `water`, `ad`, `ad1` or `wanted`. */
+  lastHurt?: { type: string; params: (string | number)[] };
+}
+
+export interface AttackTarget extends Neighbour {
+  hatred: number;
+}
+
+export interface AdTarget extends Neighbour {
+  hurtHimCnt: number;
+  hurtMeCnt: number;
+}
 
 export const AttackType = { fire: 1, leak: 2, rubbish: 3 };
 
@@ -45,6 +67,13 @@ export interface AttackEventDetail {
   adCnt: number;
   adPerson: number;
   beWanted: boolean;
+}
+
+declare module "#core/data/wire.ts" {
+  interface BoardBlock {
+    attackList: AttackTarget[];
+    adList: AdTarget[];
+  }
 }
 
 declare module "#core/net/wire.ts" {

@@ -54,8 +54,14 @@ export class RedbagGain extends BaseView<"RedbagGain"> {
   }
 
   override onOpen() {
+    this.addBtn.active = !this.data.data.isFriend;
+  }
+
+  override draw() {
     const { data: bag, friend, sendHimRedbag, sendMeRedbag } = this.data;
-    this.addBtn.active = !bag.isFriend;
+    // Accepted already, by a request that seemed to have failed.
+    if (!LoginData.receiveRedBagList.some(({ uid }) => uid === bag.uid)) return this.close();
+    this.rows.removeChildren();
     this.rows.add(
       <ItemRow tile={<ComHead data={bag} />}>
         <Name name="NameLabel" string={friend.name} />

@@ -2,7 +2,7 @@ import { Caption, colours, Fit } from "#core/kit/index.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { Button, Node, type NodeProps, Sprite, use } from "#engine";
 import { Portrait } from "../raids/Portrait.tsx";
-import type { RedBagCandidate } from "../wire.ts";
+import type { RedBagCandidate } from "./wire.ts";
 
 interface Props extends NodeProps {
   person: Pick<RedBagCandidate, "name" | "headImg" | "nowAvatarFrame"> & { fromType?: string };

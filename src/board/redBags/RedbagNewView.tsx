@@ -9,8 +9,8 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { guard, Node, Skeleton } from "#engine";
 import { endChoice, QipanInfoData } from "../model/DiceProxy.ts";
-import type { RedBagCandidate } from "../wire.ts";
 import { RedbagNewItem } from "./RedbagNewItem.tsx";
+import type { RedBagCandidate } from "./wire.ts";
 
 const slots = 6;
 const guide = GuideEventType.GuideRedbagEvent;
@@ -19,6 +19,7 @@ const guide = GuideEventType.GuideRedbagEvent;
 export class RedbagNewView extends BaseView {
   private spine!: Skeleton;
   private heads: Node[] = [];
+  private hasFailed = false;
   private prompts = (
     <Node>
       <Caption text="ui_dice113" y={520} fontSize={52} outlineColor={colours.orangeEdge} outlineWidth={6} />
@@ -52,6 +53,11 @@ export class RedbagNewView extends BaseView {
     guard(() => this.openBox(isGuided), this.node);
   }
 
+  /** A bag that could not be sent, as it seemed, has been sent. */
+  override draw() {
+    if (this.hasFailed && !QipanInfoData.redBagList.length) this.close();
+  }
+
   private async openBox(isGuided: boolean) {
     // A choice made while the box opens would leave the guide nothing to point at.
     const uncover = isGuided ? coverTouches(this) : null;
@@ -80,7 +86,7 @@ export class RedbagNewView extends BaseView {
       if (reply) {
         await this.playExchange(receiver);
         ViewManager._ins.showGotReward(reply, () => this.close(), ComRewardType.comReward3);
-      } else this.closeButton.active = true;
+      } else this.hasFailed = this.closeButton.active = true;
     } finally {
       uncover();
     }

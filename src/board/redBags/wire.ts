@@ -9,6 +9,17 @@ export interface RedBagHistory {
   sendMeRedbag: number;
 }
 
+export interface RedBagCandidate extends Omit<Head, "isVip"> {
+  /** "fromGuild", "fromFriend", or empty for a stranger. */
+  fromType: string;
+}
+
+declare module "#core/data/wire.ts" {
+  interface BoardBlock {
+    redBagList: RedBagCandidate[];
+  }
+}
+
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/red-bag/send": { params: { fid: number }; reply: CoinsReply & { rewards: Rewards } };

@@ -1,12 +1,15 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, colours, Follow } from "#core/kit/index.ts";
+import { isDotLit } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { pointAt } from "#core/view/hands.ts";
 import { Button, Component, clamp, Node, Skeleton, Sprite, stopTweens, tween, use } from "#engine";
 import { UnlockDoubleEnergy } from "../bet/UnlockDoubleEnergy.tsx";
 import { diceRoll } from "../diceRoll.ts";
@@ -21,6 +24,12 @@ const pause = 0.2;
 
 const auto = FeatureType.AutoDice;
 const canHold = () => !DataProxy.isGuide() && DataProxy.isUnlockFeature(auto);
+
+/** Points at what helps a player who has too few dice: a lower bet, or free dice. */
+function showRemedy() {
+  if (LoginData.energy > 0) pointAt(ViewType.NewDiceView, "BtnBet");
+  else if (isDotLit("eDailyEnergyRed")) pointAt(ViewType.NewDiceView, "BtnFreeDice");
+}
 
 /** The roll button, with the bet and the energy. Holding it starts the auto-roll. */
 export class DiceRollBtn extends Component {
@@ -152,6 +161,7 @@ export class DiceRollBtn extends Component {
     stopTweens(light);
     Object.assign(light, { scale: 1, opacity: 255 });
     tween(light).to(0.3, { scale: 1.5, opacity: 0 }, "sineOut").start();
+    if (diceRoll.stage === "rest") showRemedy();
   }
 
   private rollEnded() {

@@ -46,48 +46,38 @@ export class StealResult extends Component {
     );
   }
 
-  showLoot(gold: number, isPerfect: boolean, betNode: BetEnergyNode) {
+  async showLoot(gold: number, isPerfect: boolean, betNode: BetEnergyNode) {
+    const { gold: label } = this;
+    const { rollBet } = QipanInfoData;
     this.button.sound = SoundType.normal_close_btn;
     this.spine.play(isPerfect ? "success" : "success2");
     this.showTitle(isPerfect ? "steal_end_perfact" : "steal_end_success", colours.orangeEdge);
-    this.scheduleOnce(() => this.dropIn(gold, betNode), 1.4);
+    await this.after(1.4);
+
+    label.string = formatNumExp(gold % 10_000);
+    Object.assign(label.node, { y: 200, scale: 0 });
+    await tween(label.node).to(0.4, { scale: 0.5 }, "backOut").to(0.5, { scale: 1, y: 0 }).played();
+
+    const counted = { value: 0 };
+    const show = () => (label.string = formatNumExp(Math.round(counted.value)));
+    await tween(counted, label).to(1, { value: gold }, "linear", show).played();
+    if (rollBet > 1) await betNode.playFlyAction({ label, from: gold, to: gold * rollBet, useExp: true });
+    this.offerExit();
   }
 
-  showGuard() {
+  async showGuard() {
     this.button.sound = null;
     this.rays.active = false;
     this.node.add(<Caption name="resultTxt" text="ui_dice100" y={-150} fontSize={44} />);
-    this.spine.play("fail", { onEnd: () => this.offerExit() });
     this.showTitle("steal_end_fail", colours.blueEdge);
+    await this.spine.played("fail");
+    this.offerExit();
   }
 
   private showTitle(text: string, edge: number) {
     const add = () =>
       this.spine.point("ziti01").add(<Caption text={text} fontSize={80} outlineColor={edge} outlineWidth={8} />);
     this.scheduleOnce(add, 1.2);
-  }
-
-  private dropIn(gold: number, betNode: BetEnergyNode) {
-    const label = this.gold;
-    label.string = formatNumExp(gold % 10_000);
-    Object.assign(label.node, { y: 200, scale: 0 });
-    tween(label.node)
-      .to(0.4, { scale: 0.5 }, "backOut")
-      .to(0.5, { scale: 1, y: 0 })
-      .call(() => this.count(gold, betNode))
-      .start();
-  }
-
-  private count(gold: number, betNode: BetEnergyNode) {
-    const label = this.gold;
-    const { rollBet } = QipanInfoData;
-    const counted = { value: 0 };
-    const done = () => this.offerExit();
-    const multiply = () => betNode.playFlyAction({ label, from: gold, to: gold * rollBet, useExp: true, done });
-    tween(counted, label)
-      .to(1, { value: gold }, "linear", () => (label.string = formatNumExp(Math.round(counted.value))))
-      .call(rollBet > 1 ? multiply : done)
-      .start();
   }
 
   private offerExit() {

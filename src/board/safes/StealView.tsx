@@ -123,8 +123,9 @@ export class StealView extends BaseView {
     const { result, opened } = this;
     result.node.active = true;
     const isPerfect = opened.every((gold) => gold > 0);
-    if (this.robbery.success) result.showLoot(sumOf(opened), isPerfect, this.betNode);
-    else result.showGuard();
+    if (this.robbery.success) return result.showLoot(sumOf(opened), isPerfect, this.betNode);
+    this.betNode.node.active = false;
+    return result.showGuard();
   }
 
   private closeBtnClick() {

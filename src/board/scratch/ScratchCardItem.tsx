@@ -3,8 +3,8 @@ import { ScratchBase } from "#core/kit/scratch/ScratchBase.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { type Label, Node, Skeleton, Sprite, tween, use } from "#engine";
-import type { Lottery } from "../wire.ts";
 import { ScratchField, twoDigits } from "./ScratchField.ts";
+import type { Lottery } from "./wire.ts";
 
 enum ActionStatus {
   None = 0,

@@ -61,11 +61,16 @@ export class ScratchCardRewardView extends BaseView<"ScratchCardRewardView"> {
     this.betNode.updateNode();
   }
 
-  override onEffectComplete() {
+  /** A claim that seemed to have failed may have been paid. */
+  override draw() {
+    if (this.closeButton.active && QipanInfoData.stepStatus !== "lottery") this.leave();
+  }
+
+  override async onEffectComplete() {
     const { rollBet } = QipanInfoData;
-    const done = () => growIn(this.claimButton);
-    if (rollBet > 1) this.betNode.playFlyAction({ label: this.amount, from: this.data, to: this.data * rollBet, done });
-    else done();
+    const { amount: label, data: from } = this;
+    if (rollBet > 1) await this.betNode.playFlyAction({ label, from, to: from * rollBet });
+    growIn(this.claimButton);
   }
 
   private onClickBtnGot() {

@@ -8,13 +8,13 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { instantiate, type Label, Node, RichText, Sprite, type Touch } from "#engine";
-import { MarqueeNode } from "../items/MarqueeNode.tsx";
 import { QipanInfoData } from "../model/DiceProxy.ts";
-import { diamondsWon } from "../wire.ts";
 import { growIn } from "./growIn.ts";
+import { MarqueeNode } from "./MarqueeNode.tsx";
 import { columns, ScratchCardItem } from "./ScratchCardItem.tsx";
 import { ScratchLuckyNumber } from "./ScratchLuckyNumber.tsx";
 import { SwipeHint } from "./SwipeHint.tsx";
+import { diamondsWon } from "./wire.ts";
 
 const guide = GuideEventType.GuideLottery;
 /** The guide's steps in which the player scratches. */

@@ -1,6 +1,6 @@
+import type { DiceRoleItem } from "#core/kit/figure/DiceRoleItem.tsx";
+import type { SmokeNode } from "#core/kit/figure/SmokeNode.tsx";
 import { type Node, stopTweens, type Vec2 } from "#engine";
-import type { DiceRoleItem } from "../../core/kit/figure/DiceRoleItem.tsx";
-import type { SmokeNode } from "../../core/kit/figure/SmokeNode.tsx";
 import { cellKindOf } from "../cellKinds.ts";
 import type { DiceMapNode } from "../map/DiceMapNode.tsx";
 import { QipanInfoData } from "../model/DiceProxy.ts";

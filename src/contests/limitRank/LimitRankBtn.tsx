@@ -4,9 +4,9 @@ import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { Component, type Label, Node, Sprite, stopTweens, tween } from "#engine";
 import { GateButton } from "../GateButton.tsx";
-import type { LoginLimitRankInfo } from "../wire.ts";
 import { showLimitRankView } from "./LimitRankCtl.ts";
 import { limitRankImages, placeText } from "./LimitRankM.ts";
+import type { LoginLimitRankInfo } from "./wire.ts";
 
 /** The main screen's button of the limited-time ranking: the player's place, and a bubble when it has fallen. */
 export class LimitRankBtn extends Component {

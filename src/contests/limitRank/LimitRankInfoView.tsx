@@ -21,7 +21,7 @@ import {
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { Ranking } from "#core/kit/ranks/Ranking.tsx";
 import { RankBadge } from "#core/kit/ranks/RankRow.tsx";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { fetching, Retry } from "#core/net/Retry.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -93,6 +93,11 @@ export class LimitRankInfoView extends BaseView<"LimitRankInfoView"> {
   private prizes!: BaseList<LimitRankRankReward>;
   private ranking!: Ranking<LimitRankEntry>;
   private box!: Skeleton;
+  private players = new Retry((ended) => {
+    const { aid } = this.contest;
+    const show = ({ list }: { list: LimitRankEntry[] }) => this.isValid && this.ranking.show(list, { of: aid });
+    fetching(ServerMsg.limit_rank_show_players, { aid }, show)(ended);
+  }, this);
   private tab = 0;
   private aid = 0;
 
@@ -197,11 +202,9 @@ export class LimitRankInfoView extends BaseView<"LimitRankInfoView"> {
     this.tab = index;
     this.prizePage.active = index === 0;
     this.ranking.node.active = index === 1;
-    if (index === 0) return this.prizes.replaceAll(this.contest.rankRewards);
-    const { aid } = this.contest;
-    HttpServer._ins.getReq(ServerMsg.limit_rank_show_players, { aid }, ({ list }) => {
-      if (this.isValid) this.ranking.show(list, { of: aid });
-    });
+    this.players.stop();
+    if (index === 0) this.prizes.replaceAll(this.contest.rankRewards);
+    else this.players.start();
   }
 
   private rankRow(entry: LimitRankEntry) {

@@ -80,6 +80,7 @@ export class LimitRankRewardView extends BaseView<"LimitRankRewardView"> {
         string={escapeMarkup(scoreKey)}
         value={scoreVal}
         max={needScore}
+        isOpenEnded
         state={got > 0 ? "claimed" : unclaimed}
         texts={{ ready: "ui_invest9", go: "limit_rank25" }}
         onClaim={claimStages}

@@ -1,5 +1,13 @@
 import type { Flag, Head, RewardsListEntry } from "#core/data/wire.ts";
 
+export interface LoginLimitRankInfo {
+  limitRankStageDot: Flag;
+  limitRankRewardDot: Flag;
+  /** -1 outside the list. */
+  now: number;
+  declineVal: number;
+}
+
 export interface LimitRankEntry extends Head {
   rank: number;
   score: number;
@@ -44,5 +52,16 @@ declare module "#core/net/wire.ts" {
     /** Pays all stages that have been reached. */
     "/limit-rank/got-stage-rewards": { reply: { stageRewardList: LimitRankStageReward[]; dot: Flag } };
     "/limit-rank/got-end-rewards": { reply: { endRewardStatus: number; dot: Flag } };
+  }
+
+  interface Pushes {
+    /** Whether the ranking has something for the player, and their place; -1 outside the list. */
+    limitRank: [dot: number, place: number];
+  }
+}
+
+declare module "#core/data/wire.ts" {
+  interface LoginBlocks {
+    limitRank: LoginLimitRankInfo;
   }
 }

@@ -1,3 +1,4 @@
+import type { VideoRewardType } from "#core/data/earned.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { colours, Dialog, Field, Line, Rays, VideoButton } from "#core/kit/index.ts";
@@ -9,7 +10,7 @@ import { formatTime, formatTimeUnit } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { type Button, type Label, Node, RichText, Skeleton } from "#engine";
-import { BestMayorProxy } from "./BestMayorProxy.ts";
+import { BestMayorProxy, mayorPass } from "./BestMayorProxy.ts";
 import { needsVideos, unlockText } from "./levels.ts";
 import type { VideoProgress } from "./wire.ts";
 
@@ -34,6 +35,7 @@ const path = ServerMsg.battle_passs_video;
 /** Videos unlock the special rewards, range by range. */
 export class BestMayorHelpView extends BaseView<"BestMayorHelpView"> {
   override readonly hasBanner = true;
+  override readonly record = mayorPass;
   private desc!: RichText;
   private time!: Label;
   private watch!: Button;
@@ -67,6 +69,7 @@ export class BestMayorHelpView extends BaseView<"BestMayorHelpView"> {
           isQuiet
           ref={(button) => (this.watch = button)}
           mayWatch={() => this.mayWatch()}
+          unclaimed={() => BestMayorProxy.unclaimed}
           onReward={(rewardType) => this.countVideo(rewardType)}
         />
       </Dialog>
@@ -75,7 +78,12 @@ export class BestMayorHelpView extends BaseView<"BestMayorHelpView"> {
 
   override onOpen() {
     this.showTime(this.data.remainTime, formatTimeUnit);
-    this.showDesc();
+  }
+
+  override draw() {
+    const season = BestMayorProxy.getData();
+    this.desc.string = unlockText(season);
+    this.watch.node.active = needsVideos(season);
   }
 
   override onClose() {
@@ -93,21 +101,17 @@ export class BestMayorHelpView extends BaseView<"BestMayorHelpView"> {
       seconds > 0 ? i18n.t("ui_battle_pass6", { 1: format(seconds * 1000) }) : i18n.t("ui_battle_pass18");
   }
 
-  private showDesc() {
-    const season = BestMayorProxy.getData();
-    this.desc.string = unlockText(season);
-    this.watch.node.active = needsVideos(season);
-  }
-
   private mayWatch() {
     if (this.isSeasonOver) TipDefeat.show(i18n.t("ui_battle_pass24"));
     return !this.isSeasonOver;
   }
 
-  private countVideo(rewardType: number) {
+  private countVideo(rewardType: VideoRewardType) {
+    BestMayorProxy.unclaimed = rewardType;
     const onReply = ({ video, remainVideo, videoMin, videoMax }: VideoProgress) => {
+      BestMayorProxy.unclaimed = undefined;
       Object.assign(BestMayorProxy.getData(), { video, remainVideo, videoMin, videoMax });
-      if (this.isValid) this.showDesc();
+      if (this.isValid) this.draw();
       EventCenter.dispatchEvent("WATCH_VIDEO");
     };
     const onFail = (code: number) => tgaLog("video", { video_type: path, video_status: code });

@@ -8,7 +8,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { openView } from "#core/view/openView.ts";
 import { Node, RichText, Skeleton, Sprite } from "#engine";
-import { unlockText } from "./levels.ts";
+import { needsVideos, unlockText } from "./levels.ts";
 import type { BestMayorData } from "./wire.ts";
 
 const timeText = (ms: number) => (ms > 0 ? formatTimeUnit(ms) : i18n.t("ui_battle_pass18"));
@@ -16,6 +16,7 @@ const timeText = (ms: number) => (ms > 0 ? formatTimeUnit(ms) : i18n.t("ui_battl
 /** The season with its time left, and the two ways to the special rewards: videos and the VIP card. */
 export function SeasonHeader({ season, deadline }: { season: BestMayorData; deadline: Deadline }) {
   const { month } = season;
+  const hasVideos = needsVideos(season);
   const openHelp = () => openView(ViewType.BestMayorHelpView, { month, remainTime: deadline.left });
   return (
     <Sprite src="image/bestMayor/header">
@@ -48,6 +49,7 @@ export function SeasonHeader({ season, deadline }: { season: BestMayorData; dead
       />
       <TextButton
         name="helpBtn"
+        active={hasVideos}
         text="ui_battle_pass41"
         isSmall
         size={[280, 72]}

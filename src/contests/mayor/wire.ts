@@ -80,4 +80,8 @@ declare module "#core/net/wire.ts" {
     "/battle-pass/video": { params: { rewardType: number }; reply: VideoProgress };
     "/battle-pass/show-msg": { reply: { msgDot: Flag; msgs: BestMayorMessage[] } };
   }
+
+  interface Pushes {
+    "battlePass:dot": "";
+  }
 }

@@ -66,10 +66,9 @@ export class RankZonePetView extends BaseView<"RankZonePetView"> {
 
   override onOpen() {
     this.lists = new RankLists(this, this.data.scoreType, this.data.data, {
-      onChange: () => this.isValid && this.refresh(),
+      onChange: () => this.isValid && this.draw(),
       onFail: () => this.isValid && this.selectTabs(),
     });
-    this.refresh();
   }
 
   private selectTabs() {
@@ -77,7 +76,7 @@ export class RankZonePetView extends BaseView<"RankZonePetView"> {
     this.eToggles.selected = petScoreTypes.indexOf(this.lists.scoreType);
   }
 
-  private refresh() {
+  override draw() {
     const { rankType, scoreType, reply } = this.lists;
     this.selectTabs();
     this.eRankTypeLabel.text = PetRankName[scoreType];

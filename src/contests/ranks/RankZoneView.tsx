@@ -68,11 +68,9 @@ export class RankZoneView extends BaseView<"RankZoneView"> {
   override onOpen() {
     const { data, scoreType } = this.data;
     this.lists = new RankLists(this, scoreType, data, {
-      onChange: () => this.isValid && this.refresh(),
+      onChange: () => this.isValid && this.draw(),
       onFail: () => this.isValid && this.selectTabs(),
     });
-    this.refresh();
-    this.refreshRedDot();
   }
 
   private showTopDesc = () => {
@@ -91,9 +89,10 @@ export class RankZoneView extends BaseView<"RankZoneView"> {
     this.scoreTabs.selected = scoreTypes.indexOf(this.lists.scoreType);
   }
 
-  private refresh() {
+  override draw() {
     const { rankType, scoreType, reply } = this.lists;
     this.selectTabs();
+    this.refreshRedDot();
     if (!this.opening.set(reply.remainBeginCompeteSecond, reply).isOver) this.schedule(this.showTopDesc, 1);
     this.showTopDesc();
     this.ranking.show(reply.list, { own: "own", of: `${rankType} ${scoreType}` });

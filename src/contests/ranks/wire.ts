@@ -45,6 +45,13 @@ export interface PetScoreUpReply {
   list: ScoreUpWay[];
 }
 
+export interface LoginRankDeclineInfo {
+  title: string;
+  now: number;
+  declineVal: number;
+  type: ScoreType;
+}
+
 type LikesLeft = Pick<PlayerRecord, "rankDotNew" | "rankLikeRemain" | "speedRankLikeRemain">;
 
 declare module "#core/net/wire.ts" {
@@ -59,5 +66,11 @@ declare module "#core/net/wire.ts" {
       reply: LikesLeft & { newLikeVal: number; rewards: Rewards };
     };
     "/pet/show-total-score-pop": { reply: PetScoreUpReply };
+  }
+}
+
+declare module "#core/data/wire.ts" {
+  interface LoginBlocks {
+    rankZoneDecline: LoginRankDeclineInfo;
   }
 }

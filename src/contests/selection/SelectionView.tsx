@@ -176,7 +176,8 @@ export class SelectionView extends BaseView<"SelectionView"> {
   private join({ joinGold }: SelectionShowReply) {
     const canPay = LoginData.gold >= joinGold;
     SoundManager._ins.playEffect(canPay ? SoundType.normal_btn : SoundType.money_not_enough);
-    if (canPay) submit(ServerMsg.selection_start, {}, { onReply: (reply) => this.take(reply) });
+    // Its `speed` is the one that counts in the contest.
+    if (canPay) submit(ServerMsg.selection_start, {}, { except: ["speed"], onReply: (reply) => this.take(reply) });
     else TipDefeat.show(i18n.t("ui_selection33"));
   }
 

@@ -1,9 +1,7 @@
-import type { Label } from "#engine";
 import { services } from "../plugins.ts";
 import { Const } from "../state/Const.ts";
 import { LoginData } from "../state/LoginData.ts";
 import type { FeatureType } from "../tables/FeatureType.ts";
-import { ReplaceCharEx } from "../utils/texts.ts";
 
 export const isUnlockFeature = (key: FeatureType) => LoginData.systemUnlock.unlocked.includes(key);
 
@@ -51,13 +49,6 @@ export const getCardNameById = (id: number) => LoginData.cardConfigs.find((card)
 
 export const getShopDiamondItem = (id: number) =>
   LoginData.shopDiamondItemConfigs.find((item) => item.id === id) ?? null;
-
-/** Shows another player's name, or the remark that this player gave them. */
-export function setName(player: { uid?: number; name: string }, label: Label | null | undefined, maxLength?: number) {
-  if (!label) return;
-  const name = LoginData.friendRemarks[player.uid ?? 0] || player.name;
-  label.string = maxLength ? ReplaceCharEx(name, maxLength, "...") : name;
-}
 
 /** Lifetime VIP counts only while payments are switched on. */
 export const isVip = () => LoginData.vipRemain > 0 || (LoginData.vipRemain === -1 && Boolean(LoginData.paid?.switch));

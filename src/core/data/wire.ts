@@ -417,6 +417,11 @@ declare module "#core/net/wire.ts" {
     "/player/sync-energy": { reply: EnergyReply };
     "/player/sync-vip": { reply: Partial<Pick<PlayerRecord, "vipRemain">> };
     "/player/set-guide": { params: { guide: number } };
+    /** Sets a daily counter that the client keeps on the server. */
+    "/player/set-client-daily": {
+      params: { key: keyof ClientDaily; val: number };
+      reply: Pick<PlayerRecord, "clientDaily">;
+    };
     "/cargo-ship/show": { reply: { cargoShip: CargoShip } };
     "/guild/recommend-show": { reply: GuildRecommendation };
     "/invite-new/show": { reply: { inviteNew: Pick<PlayerRecord["inviteNew"], "dot" | "hasInvite" | "list"> } };

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from "vitest";
-import { clock, Label } from "#engine";
-import { greetings } from "#town/mainScreen.ts";
+import { clock } from "#engine";
+import { offlineIncome } from "#town/offline/feature.ts";
 import { record } from "../data/record.ts";
 import type { IslandBlock, LoginReply } from "../data/wire.ts";
 import { EventCenter } from "../EventCenter.ts";
@@ -51,7 +51,7 @@ const keep = (name: string) => (block: unknown) => void kept.push([name, block])
 let isGuideEnd = true;
 addFeatures([
   record,
-  { name: "earnings", greetings },
+  offlineIncome,
   {
     name: "town",
     takes: {
@@ -211,8 +211,4 @@ it("answers queries about the record", () => {
   expect(keys.map(DataProxy.getCoinsCnt)).toEqual([1, 2, 3, 4, 5, 0, 8, 36, 0]);
   expect([DataProxy.isCostEnough("wood", 0), DataProxy.isCostEnough("gold", 36)]).toEqual([false, true]);
   expect([0, 1, 2, 11, 101].map(DataProxy.isFinished)).toEqual([true, true, false, false, true]);
-  LoginData.friendRemarks = { 9: "老王" };
-  const label = new Label();
-  DataProxy.setName({ uid: 9, name: "Lee" }, label);
-  expect(label.string).toBe("老王");
 });

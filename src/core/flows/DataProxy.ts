@@ -2,6 +2,7 @@
 
 export * from "../data/dots.ts";
 export * from "../data/intake.ts";
+export * from "../data/names.ts";
 export * from "../data/queries.ts";
 export {
   refreshCoinsData,

@@ -1,7 +1,8 @@
+import { guard } from "#engine";
 import type { AlertOptions } from "../kit/dialogs/ComAlert.tsx";
 import { ViewType } from "../tables/ViewType.ts";
 import type { LayerType } from "../view/layers.ts";
-import { UIView } from "../view/UIView.tsx";
+import { openView } from "../view/openView.ts";
 
 interface Alert {
   options: AlertOptions;
@@ -13,36 +14,27 @@ interface Alert {
 const alerts: Alert[] = [];
 
 /** Queues an alert, unless one with the same text is waiting or on screen and not answered yet. */
-export function showAlert(options: AlertOptions, layer: LayerType) {
+export async function showAlert(options: AlertOptions, layer: LayerType) {
   if (alerts.some((alert) => !alert.isAnswered && alert.options.desc === options.desc)) return;
   alerts.push({ options, layer });
-  if (alerts.length === 1) showFirst();
+  if (alerts.length > 1) return;
+  for (let first: Alert | undefined; (first = alerts[0]); alerts.shift()) await show(first);
 }
 
-function showFirst() {
-  const alert = alerts[0]!;
+async function show(alert: Alert) {
   const { options, layer } = alert;
   // A callback may ask the same question again, as a retry that fails at once does.
   const answer = (callback?: () => void) => () => {
     alert.isAnswered = true;
     callback?.();
   };
-  const next = () => {
-    alerts.shift();
-    if (alerts.length) showFirst();
+  const data = {
+    ...options,
+    confirmCallback: answer(options.confirmCallback),
+    cancelCallback: answer(options.cancelCallback),
+    closeCallback: answer(options.closeCallback),
   };
-  UIView._ins.showView(ViewType.ComAlert, layer, {
-    data: {
-      ...options,
-      confirmCallback: answer(options.confirmCallback),
-      cancelCallback: answer(options.cancelCallback),
-      closeCallback: answer(options.closeCallback),
-    },
-    afterClosing: true,
-    closeCall: next,
-    failCall: () => {
-      next();
-      options.closeCallback?.();
-    },
-  });
+  const { opened, closed } = openView(ViewType.ComAlert, data, { layer });
+  if (await opened) await closed;
+  else guard(data.closeCallback);
 }

@@ -1,4 +1,4 @@
-import { afterAll, beforeEach, expect, it } from "vitest";
+import { afterAll, beforeEach, expect, it, vi } from "vitest";
 import { Button, buttonTapped, clock, host, type PlaySound, use } from "#engine";
 import { SoundManager } from "./SoundManager.ts";
 import { SoundType } from "./SoundType.ts";
@@ -127,6 +127,17 @@ it("starts no music that loads after it was switched off", async () => {
   slow.get(SoundType.beijing_night)!();
   await wait(0.1);
   expect(heard.size).toBe(0);
+});
+
+it("plays music that has failed to load when the line is back, but no effects that are over by then", async () => {
+  vi.spyOn(console, "warn").mockReturnValue();
+  const load = vi.spyOn(host, "loadSound").mockRejectedValue(new Error("offline"));
+  sound.changeMusic(SoundType.pet_music, true);
+  sound.playEffect(SoundType.clear);
+  await wait(0.1);
+  load.mockRestore();
+  await wait(5);
+  expect([...heard.keys()]).toEqual([SoundType.pet_music]);
 });
 
 it("plays a sound for button taps", async () => {

@@ -46,7 +46,7 @@ export class Const {
   static readonly urlSpineWood = "common/SpineWood";
   static readonly urlSpinePetBPScore = "common/SpinePetBPScore";
 
-  // Outlines of button labels, and the colours of a price.
+  // The outline of a price that the player cannot pay.
   static readonly color_not_enough = 0xff3d98;
 
   // Storage keys for the counters of paid offers, by the occasion of the offer.

@@ -1,6 +1,17 @@
-import { expect, it } from "vitest";
-import { Label, stage } from "#engine";
+import { expect, it, vi } from "vitest";
+import { clock, host, Label, stage } from "#engine";
 import { i18n } from "./i18n.ts";
+
+it("changes the language without its fonts, and asks for them until they come", async () => {
+  vi.spyOn(console, "warn").mockReturnValue();
+  const load = vi.spyOn(host, "loadFonts").mockRejectedValueOnce(new Error("offline"));
+  await i18n.init("tc");
+  expect(i18n.t("currency2")).toBe("時");
+  await new Promise((resolve) => setTimeout(resolve));
+  clock.step(10_000);
+  clock.step(10_000);
+  expect(load.mock.calls).toEqual([["tc"], ["tc"]]);
+});
 
 it("fills texts, and live labels follow a change of language", async () => {
   await i18n.init("zh");

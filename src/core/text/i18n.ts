@@ -1,19 +1,19 @@
 import firstTables from "texts:first";
-import { host, type PhraseValues, phrases, track } from "#engine";
+import { clock, host, type PhraseValues, phrases, track } from "#engine";
 import { Global } from "../state/Global.ts";
+import { type Language, languageOf } from "../tables/languages.ts";
 import type { KnownText } from "../tables/TextKey.ts";
 
-const tables = {
+const tables: Record<Language, () => Promise<{ default: Record<string, string> }>> = {
   zh: () => import("texts:zh"),
   tc: () => import("texts:tc"),
 };
-export type Language = keyof typeof tables;
 
 let table: Record<string, string> = {};
 let wanted: Language | null = null;
 
-/** A device may name a language that we have no texts for: it gets "zh". */
-const languageOf = (code: string): Language => (code in tables ? (code as Language) : "zh");
+/** In milliseconds. */
+const fontPause = 10_000;
 
 /** Every text that the client shows, in the player's language. */
 export const i18n = {
@@ -33,9 +33,24 @@ export const i18n = {
     Global.language = language;
   },
 
-  /** Loads the texts and fonts of a language; `updateSceneRenderers` then refreshes the labels. */
+  /**
+   * Loads the texts of a language; `updateSceneRenderers` then refreshes the labels. Its fonts may come later: they
+   * refresh the labels themselves.
+   */
   async init(code: string) {
-    await Promise.all([i18n.load(code), track(host.loadFonts(languageOf(code)))]);
+    await i18n.load(code);
+    i18n.loadFonts();
+  },
+
+  /** Loads all fonts of the language. Tries until they are there, or the player has chosen another one. */
+  async loadFonts() {
+    const { language } = Global;
+    try {
+      await track(host.loadFonts(language));
+    } catch (error) {
+      console.warn("load fonts error", language, error);
+      clock.after(fontPause, () => language === Global.language && i18n.loadFonts());
+    }
   },
 
   /** A key without a text shows itself, so that it is noticed. */

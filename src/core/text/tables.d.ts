@@ -1,6 +1,6 @@
 /** The few texts that show before those of one language are loaded. */
 declare module "texts:first" {
-  const tables: Record<"zh" | "tc", Record<string, string>>;
+  const tables: Record<import("../tables/languages.ts").Language, Record<string, string>>;
   export default tables;
 }
 

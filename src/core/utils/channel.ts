@@ -1,3 +1,4 @@
+import { platform } from "../platform.ts";
 import { services } from "../plugins.ts";
 import { Global } from "../state/Global.ts";
 
@@ -13,7 +14,7 @@ export const isZRSAVE = () => isChannel("zoru_save");
 export const isPVQ = () => isChannel("pvq");
 export const isTW = () => isChannel("tw");
 export const isWeb = () => isChannel("web");
-export const canShare = () => isChannel("wx", "qq", "baidu", "zr");
+export const canShare = () => platform.hasShares && isChannel("wx", "qq", "baidu", "zr");
 
 const surveyGuide = 55;
 

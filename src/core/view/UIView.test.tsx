@@ -1,7 +1,8 @@
-import { beforeEach, describe, expect, it } from "vitest";
+import { beforeEach, describe, expect, it, vi } from "vitest";
 import { Component, clock, faults, guard, isWaiting, Node, use } from "#engine";
 import { reachableAt } from "#engine/input/touch.ts";
 import { EventCenter } from "../EventCenter.ts";
+import { platform } from "../platform.ts";
 import { addViewTraits, services } from "../plugins.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
@@ -185,6 +186,39 @@ it.each<[string, () => unknown, string[], number?]>([
   expect(isCovered()).toBe(false);
   expect(calls.slice(0, expected.length)).toEqual(expected);
   expect(reports).toHaveLength(faultCount);
+});
+
+it("opens a view once that is requested again while another one loads", async () => {
+  let arrive = () => {};
+  const slow = new Promise<void>((resolve) => (arrive = resolve));
+  addPrefabFiles({ "./PetNewView.tsx": () => slow.then(() => ({ PetNewView: Plain })) });
+  const { PetNewView: pets } = ViewType;
+  show(pets, { ignoreLoading: true, openCall: null, closeCall: null });
+  show(probe, { data: "first" });
+  show(probe, { data: "second" });
+  arrive();
+  await pass(1);
+  expect(calls).toEqual(["failCall", "register", "open first", "openCall", "init", "effect"]);
+  for (const name of [probe, pets]) ui.hideView(name);
+  await pass(1);
+  expect(ui.isOpenList()).toBe(false);
+});
+
+it("offers a new start when a view's file fails a second time", async () => {
+  class Alert extends BaseView<"ComAlert"> {
+    override onOpen() {
+      this.data.confirmCallback!();
+    }
+  }
+  addPrefabFiles({ "./ComAlert.tsx": async () => ({ ComAlert: Alert }) });
+  const restart = vi.spyOn(platform, "restart").mockReturnValue();
+  const { CardView: lost } = ViewType;
+  show(lost);
+  await pass(1);
+  expect(restart).not.toHaveBeenCalled();
+  show(lost);
+  await pass(1);
+  expect(restart).toHaveBeenCalledOnce();
 });
 
 it("tells the resource bar when the last full-screen panel has closed", async () => {

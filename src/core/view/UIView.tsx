@@ -2,6 +2,7 @@ import { type Component, clock, fill, guard, instantiate, Node, stage, use, Widg
 import type { PlainView, ViewData } from "../declared.ts";
 import { EventCenter } from "../EventCenter.ts";
 import type { ViewTraits } from "../feature.ts";
+import { platform } from "../platform.ts";
 import { addViewTraits, traitsOf, viewsWith } from "../plugins.ts";
 import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
@@ -79,6 +80,8 @@ export class UIView {
   private winWaitActionList: ViewType[] = [];
   private topHideViewList: ViewType[] = [];
   private isShowViewWait = false;
+  /** Views whose files have not come at the last try. */
+  private missing = new Set<ViewType>();
   private loading = new Mask();
   private http = new Mask();
 
@@ -162,10 +165,25 @@ export class UIView {
     let controller: Component | undefined;
     if (type) guard(() => (controller = instantiate(type)));
     this.openWaitList.delete(name);
+    if (type) this.missing.delete(name);
     if (controller) return this.handOver(request, this.make(name, layer, controller));
     this.onLoadFailed?.();
-    TipDefeat.show(i18n.t("ui_main85"));
     this.giveUp(request);
+    if (this.missing.has(name) && name !== ViewType.ComAlert) this.offerReload();
+    else TipDefeat.show(i18n.t("ui_main85"));
+    if (!type) this.missing.add(name);
+  }
+
+  /** Some browsers remember that a file has failed, until the page is loaded anew. */
+  private offerReload() {
+    const data = {
+      desc: i18n.t("ui_load_again"),
+      confirmBtnLabel: i18n.t("ui_main9"),
+      confirmCallback: () => platform.restart(),
+      cancelBtnLabel: i18n.t("ui_main10"),
+    };
+    const failCall = () => TipDefeat.show(i18n.t("ui_main85"));
+    this.showView(ViewType.ComAlert, LayerType.topLayer, { data, failCall });
   }
 
   /** The cached view of that name. One that still shows, or is closing, finishes its closing first. */

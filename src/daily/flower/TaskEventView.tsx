@@ -31,9 +31,9 @@ import { formatTimeLeft } from "#core/utils/times.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node, Sprite, tween, use } from "#engine";
-import type { RedFlowerData, RedFlowerStep, RedFlowerTask } from "../wire.ts";
 import { DayToggle } from "./DayToggle.tsx";
 import { linkShare, TrackLink } from "./TrackLink.tsx";
+import type { RedFlowerData, RedFlowerStep, RedFlowerTask } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -127,7 +127,6 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
     const { flowerRewardsList, redFlowerCoin } = this.data;
     this.fillHeader();
     this.RedFlowerEffectNode.src = this.coinIcon;
-    this.showDots();
     this.schedule(() => this.closeIfOver(), 1);
     this.pages.select(flowerRewardsList.some(({ got, need }) => !got && need <= redFlowerCoin) ? trackTab : tasksTab);
     this.closeIfOver();
@@ -149,6 +148,7 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
   override draw() {
     const { flowerRewardsList, taskList, redFlowerCoin } = this.data;
     this.coins.string = String(redFlowerCoin);
+    this.showDots();
     if (this.pages.current === trackTab) return this.steps.replaceAll(flowerRewardsList);
     taskList.sort((a, b) => a.day - b.day);
     this.tasks.replaceAll(taskList[this.day]?.list ?? []);
@@ -159,15 +159,18 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
     }
   }
 
-  private selectDay(index: number) {
-    const uncover = coverTouches(this, 1);
+  private async selectDay(index: number) {
+    const uncover = coverTouches(this);
+    const list = this.tasks.node;
     this.day = index;
-    tween(this.tasks.node)
-      .to(0.2, { opacity: 0 })
-      .call(() => this.draw())
-      .to(0.2, { opacity: 255 })
-      .call(uncover)
-      .start();
+    try {
+      await tween(list).to(0.2, { opacity: 0 }).played();
+      this.draw();
+      await tween(list).to(0.2, { opacity: 255 }).played();
+    } finally {
+      list.opacity = 255;
+      uncover();
+    }
   }
 
   private merge(reply: Partial<RedFlowerData>) {

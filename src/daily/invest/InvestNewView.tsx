@@ -20,6 +20,8 @@ import type { Investment } from "./wire.ts";
 /** The start-up funds as a choice: the plain reward, or a larger one for watching a video. */
 export class InvestNewView extends BaseView {
   private closeButton: Node | null = null;
+  /** A video whose reward has not arrived. */
+  private unclaimed?: VideoRewardType;
 
   override render() {
     const { rewards1, superRewards } = LoginData.invest.config;
@@ -52,7 +54,11 @@ export class InvestNewView extends BaseView {
               size={size}
               tag={ServerMsg.invest_got_gold1}
               unit={Const.adUnitId15}
-              onReward={(earnedBy) => this.claimReward(earnedBy)}
+              unclaimed={() => this.unclaimed}
+              onReward={(earnedBy) => {
+                this.unclaimed = earnedBy;
+                this.claimReward(earnedBy);
+              }}
             />
           </Field>
         </Layout>

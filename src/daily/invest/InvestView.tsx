@@ -38,7 +38,13 @@ export class InvestView extends BaseView<"InvestView"> {
 
   override render() {
     return (
-      <Dialog title="ui_invest5" titleRef={(title) => (this.title = title)} spacing={22} onClose={() => this.close()}>
+      <Dialog
+        title="ui_invest5"
+        titleRef={(title) => (this.title = title)}
+        spacing={22}
+        onClose={() => this.close()}
+        onBackdrop={() => this.node.find("View/BtnClose")?.active && this.close()}
+      >
         <Node size={[560, 200]}>
           <Rays side={330} />
           <Skeleton src="spine/invest/bank" animation="idle" />

@@ -25,6 +25,8 @@ export class OnlineView extends BaseView {
   private count!: Label;
   private button!: Button;
 
+  override readonly handlers = { [EventConst.RefreshOnline]: this.startWait };
+
   override render() {
     this.board = (
       <Sprite src="image/kit/row_orange" size={[176, 180]}>
@@ -57,12 +59,17 @@ export class OnlineView extends BaseView {
   }
 
   override draw() {
-    const { id, levelCnt, rewards, remain } = LoginData.online;
+    const { id, levelCnt, rewards } = LoginData.online;
     const [type, count = 0] = Object.entries(rewards)[0] ?? [];
     this.progress.string = i18n.t("ui_online2", { 1: id, 2: levelCnt });
     this.icon.src = type ? getRewardObj(type).icon : "";
     this.count.string = type ? `x${formatNum(count)}` : "";
-    this.button.interactable = this.wait.set(remain).isOver;
+    this.startWait();
+  }
+
+  /** Time in the background does not count, so the wait may have grown meanwhile. */
+  private startWait() {
+    this.button.interactable = this.wait.set(LoginData.online.remain).isOver;
   }
 
   private claimLevel() {

@@ -47,6 +47,9 @@ function DayCell({ day, rewards }: { day: number; rewards: Rewards }) {
 
 /** The week's sign-in rewards, and the track of all days signed. */
 export class SignPage extends TabPage {
+  private readonly button = (
+    <TextButton name="BtnSign" text="ui_sign14" y={-322} size={[300, 96]} onClick={() => this.sign()} />
+  );
   private days!: Node;
   private track!: MilestoneBar;
 
@@ -63,13 +66,15 @@ export class SignPage extends TabPage {
           onPeek={(index, state, node) => this.peek(index, state === "claimed", node)}
         />
         <Node ref={(days) => (this.days = days)} y={52} />
-        <TextButton name="BtnSign" text="ui_sign14" y={-322} size={[300, 96]} onClick={() => this.sign()} />
+        {this.button}
       </Node>
     );
   }
 
   override draw() {
     const { signConfig, signCumulativeConfig, cumulativeSign, gotCumulativeSignRewards: got } = LoginData;
+    // A tap still says that it is done.
+    this.button.grey = Boolean(LoginData.todaySign);
     this.days.removeChildren();
     for (const [day, { rewards }] of signConfig.slice(0, 7).entries())
       this.days.add(<DayCell day={day} rewards={rewards} />);

@@ -23,7 +23,7 @@ import { nodeIn } from "#core/view/hands.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Node, Sprite, tween, type Vec2 } from "#engine";
-import type { DailyTask, DailyTasks } from "../wire.ts";
+import type { DailyTask, DailyTasks } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Events {

@@ -56,8 +56,9 @@ const boxFile = {
 
 beforeAll(() => {
   const files: Record<string, unknown> = {
-    "skeletons.json": { "spine/box": "box.json", "spine/stalled": "stalled.json" },
+    "skeletons.json": { "spine/box": "box.json", "spine/stalled": "stalled.json", "spine/late": "late.json" },
     "box.json": boxFile,
+    "late.json": { ...boxFile, skeletons: { "spine/late": boxFile.skeletons["spine/box"] } },
   };
   host.loadJson = async (file) => files[file] ?? {};
 });
@@ -112,6 +113,23 @@ describe("a skeleton", () => {
     await settle();
     expect(isOver).toBe(true);
     loadJson.mockRestore();
+  });
+
+  it("shows nothing after a failed load, lets flows go on, and comes when the line is back", async () => {
+    vi.spyOn(console, "warn").mockReturnValue();
+    const loadJson = vi.spyOn(host, "loadJson").mockRejectedValue(new Error("offline"));
+    const isOver = vi.fn();
+    let box!: Skeleton;
+    show(<Skeleton ref={(made) => (box = made)} src="spine/late" />);
+    box.played("open").then(isOver);
+    await settle();
+    play(1);
+    await settle();
+    expect([isOver.mock.calls.length, box.node.width]).toEqual([1, 0]);
+    loadJson.mockRestore();
+    play(5);
+    await settle();
+    expect(box.node.width).toBe(40);
   });
 
   it("attaches nodes to its parts, where they can be tapped", async () => {

@@ -2,9 +2,11 @@ import type { Patch } from "../draw/patch.ts";
 import { Quads } from "../draw/quads.ts";
 import { Node } from "../scene/node.ts";
 import { Player } from "./player.ts";
-import { Bone, type SkeletonModel, skeletons, standIn } from "./skeletonModel.ts";
+import { Bone, nothing, type SkeletonModel, skeletons } from "./skeletonModel.ts";
 
 const origin = new Bone();
+/** In seconds. */
+const firstPause = 5;
 
 /**
  * A figure of moving parts, named by its path: `<Skeleton src="spine/common/gift" animation="idle" />`. Its origin is
@@ -21,6 +23,8 @@ export class Skeleton extends Player<Bone, string> {
   private _skin = "";
   /** The skeleton that this component holds a reference to. */
   private held = "";
+  /** The next try, after a failure. */
+  private retry: (() => void) | null = null;
   private points = new Map<string, Node>();
   private ownSize = true;
 
@@ -28,20 +32,26 @@ export class Skeleton extends Player<Bone, string> {
     return this._src;
   }
   set src(path: string) {
-    if (path === this._src) return;
+    if (path === this._src && this.held === path) return;
     this.release();
     this._src = path;
     this.model = null;
-    if (!path) {
-      this.patch?.clear();
-      return;
-    }
+    if (path) this.load(path);
+    else this.patch?.clear();
+  }
+
+  /** After a failure it shows nothing, and tries again, at growing intervals, while its node shows. */
+  private load(path: string, pause = firstPause) {
     this.held = path;
-    const use = (model: SkeletonModel) => this._src === path && this.take(model);
-    skeletons.take(path).then(use, (error) => {
+    const arrived = (model: SkeletonModel) => this._src === path && this.take(model);
+    skeletons.take(path).then(arrived, (error) => {
       console.warn("load skeleton error", path, error);
-      if (this._src === path) this.held = "";
-      use(standIn(path));
+      if (this._src !== path) return;
+      this.held = "";
+      this.take(nothing);
+      if (this.retry) this.unschedule(this.retry);
+      this.retry = () => this._src === path && !this.held && this.load(path, 2 * pause);
+      this.scheduleOnce(this.retry, pause);
     });
   }
 

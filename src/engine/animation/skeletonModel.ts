@@ -173,5 +173,11 @@ function picturesOf({ parts, skins = {}, animations }: SkeletonData): string[] {
   ];
 }
 
-export const standIn = (path: string) =>
-  new SkeletonModel(standInFigure(path), new Map([["box", { texture: Texture.WHITE, width: 1, height: 1 }]]));
+const box = new Map([["box", { texture: Texture.WHITE, width: 1, height: 1 }]]);
+const standIn = (path: string) => new SkeletonModel(standInFigure(path), box);
+
+/** An invisible figure, whose animations still end. */
+export const nothing = new SkeletonModel(
+  { parts: [{ name: "figure" }], box: { x: 0, y: 0, width: 0, height: 0 }, animations: {} },
+  box,
+);

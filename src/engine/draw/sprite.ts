@@ -7,6 +7,9 @@ import { nineSliced, sector, stretched, stripe } from "./shapes.ts";
 /** How much of a picture shows: all of it, a stripe across or upwards, or a sector around its middle. */
 export type FillType = "none" | "horizontal" | "vertical" | "radial";
 
+/** In seconds. */
+const firstPause = 5;
+
 /**
  * Shows a picture, given by its path. The node takes the picture's size unless it was given one (`width` or `height`);
  * a nine-sliced picture then keeps its corners, any other is stretched. The picture set last wins, even if an earlier
@@ -27,17 +30,28 @@ export class Sprite extends Component {
     return this._src;
   }
   set src(path: string) {
-    if (path === this._src || this.node?.isValid === false) return;
+    if ((path === this._src && !this.isMissing) || this.node?.isValid === false) return;
     this._src = path;
     if (this.awaited) dropPicture(this.awaited);
-    this.awaited = path;
-    if (!path) {
-      this.picture = null;
-      this.release();
-      this.draw();
+    this.awaited = "";
+    if (path) {
+      if (this.node) this.takeSize(pictureSize(path));
+      this.load(path);
       return;
     }
-    if (this.node) this.takeSize(pictureSize(path));
+    this.picture = null;
+    this.release();
+    this.draw();
+  }
+
+  /** Whether its picture has failed to load. */
+  private get isMissing() {
+    return this._src !== "" && this._src !== this.awaited && this._src !== this.used;
+  }
+
+  /** After a failure it tries again, at growing intervals, while it shows. */
+  private load(path: string, pause = firstPause) {
+    this.awaited = path;
     const arrived = (picture: Picture) => {
       if (this.awaited !== path) return;
       this.release();
@@ -50,14 +64,20 @@ export class Sprite extends Component {
     if (known) arrived(known);
     else
       taken.then(arrived, (error) => {
-        if (this.awaited === path) this.awaited = "";
         console.warn("set sprite error", this.node?.name, path, error);
+        if (this.awaited !== path) return;
+        this.awaited = "";
+        if (this.retry) this.unschedule(this.retry);
+        this.retry = () => this._src === path && this.isMissing && this.load(path, 2 * pause);
+        this.scheduleOnce(this.retry, pause);
       });
   }
 
   /** The pictures that this sprite holds references to: the one shown, and the next while it loads. */
   private used = "";
   private awaited = "";
+  /** The next try, after a failure. */
+  private retry: (() => void) | null = null;
 
   private release() {
     if (this.used) dropPicture(this.used);

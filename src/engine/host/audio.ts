@@ -1,4 +1,5 @@
 import { Stock } from "../draw/stock.ts";
+import { clock } from "../time/clock.ts";
 import { type Tween, tween } from "../time/tween.ts";
 import { type Channel, host, type PlaySound } from "./host.ts";
 
@@ -28,6 +29,9 @@ const sounds = new Stock<Sound>(
   },
   () => {},
 );
+
+/** In milliseconds. */
+const firstPause = 5000;
 
 const lastTakes = new Map<string, number>();
 
@@ -105,6 +109,13 @@ class Channels {
     const path = nextTake(name);
     const playing: Playing = { name, path, loop, channel: null };
     this.playing.set(id, playing);
+    this.start(id, playing, { solo, onStart });
+    return id;
+  }
+
+  /** Music and other loops that fail to load are tried again, at growing intervals. */
+  private start(id: number, playing: Playing, { solo, onStart }: Options, pause = firstPause) {
+    const { path, loop } = playing;
     sounds.take(path).then(
       (sound) => {
         if (!this.playing.has(id)) return;
@@ -118,10 +129,11 @@ class Channels {
       },
       (error) => {
         console.warn("load sound error", path, error);
-        this.playing.delete(id);
+        const again = () => this.playing.has(id) && this.start(id, playing, { solo, onStart }, 2 * pause);
+        if (loop) clock.after(pause, again);
+        else this.playing.delete(id);
       },
     );
-    return id;
   }
 
   /** Accepts a stale or missing id. */

@@ -11,7 +11,7 @@ import { clock } from "../time/clock.ts";
 import { openBrowserField } from "./browserField.ts";
 import { decodePicture, makeTexture, openRenderer } from "./browserRenderer.ts";
 import { isAudible, loadBrowserSound } from "./browserSound.ts";
-import { type FontShare, type Host, passingStorage, type Socket, type SocketEvents, setHost } from "./host.ts";
+import { type FontShare, type Host, passingStorage, type Socket, type SocketEvents, setHost, track } from "./host.ts";
 
 async function load(file: string): Promise<Response> {
   const reply = await fetch(file);
@@ -58,7 +58,7 @@ async function loadTexture(file: string, resolution: number) {
 const browserHost: Host = {
   loadTexture,
   freeTexture: (texture) => texture.destroy(true),
-  loadJson: (file) => load(file).then((reply) => reply.json()),
+  loadJson: (file) => track(load(file).then((reply) => reply.json())),
   loadFonts,
   openTextField: (node, options) => openBrowserField(document.querySelector("canvas")!, node, options),
   openSocket: openBrowserSocket,
@@ -82,6 +82,7 @@ const faces = new Map<string, Promise<unknown>>();
 
 async function loadFonts(language: string, shares: FontShare[] = ["first", "common", "rare"]) {
   fontList ??= browserHost.loadJson("fonts.json");
+  fontList.catch(() => (fontList = null));
   const fonts = (await fontList) as FontEntry[];
   const wanted = fonts.filter((font) => shares.includes(font.share) && (font.language ?? language) === language);
   const fresh = wanted.filter(({ file }) => !faces.has(file));

@@ -8,15 +8,15 @@ interface Handlers {
   pinch?(factor: number, middle: Vec2, step: Vec2): void;
   /** A finger was lifted; `left` are still down. */
   release?(touch: Touch, left: Touch[]): void;
-  /** The mouse wheel zooms by a factor, around a point. */
-  zoom?(factor: number, middle: Vec2): void;
+  /** The mouse wheel was turned, at a point. */
+  wheel?(notches: number, place: Vec2): void;
 }
 
 /**
  * A touch listener that distinguishes drags from pinches: `<Node touch={fingers({ drag, pinch })} />`. Only the first
  * two fingers count. A drag cancels the touch for buttons on the node.
  */
-export function fingers({ drag, pinch, release, zoom }: Handlers, options: TouchListener = {}): TouchListener {
+export function fingers({ drag, pinch, release, wheel }: Handlers, options: TouchListener = {}): TouchListener {
   const down: Touch[] = [];
   const remove = (touch: Touch) => {
     const at = down.indexOf(touch);
@@ -40,6 +40,6 @@ export function fingers({ drag, pinch, release, zoom }: Handlers, options: Touch
     },
     end: remove,
     cancel: remove,
-    wheel: (notches, place) => zoom?.(1.1 ** notches, place),
+    wheel,
   };
 }

@@ -13,7 +13,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { type Button, type Label, Node, RichText, Skeleton, Sprite } from "#engine";
 import { refreshIslandData } from "#town/model/IslandProxy.ts";
 import { portraitOf } from "./CardItem.tsx";
-import { card, takeCardDot } from "./card.ts";
+import { card, staffCards, takeCardDot } from "./card.ts";
 import { canUpgrade, isMaxed, type StaffCard } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -45,7 +45,7 @@ function takeUpgrade({ card: upgraded, cardDot, islandBuilds, publics }: Reply<"
 /** A staff member's effect, with the button that unlocks or upgrades the card. */
 export class CardInfoView extends BaseView<"CardInfoView"> {
   override readonly hasBanner = true;
-  private staff!: StaffCard;
+  override readonly record = staffCards;
   private title!: Label;
   private portrait!: Sprite;
   private unlockSpine!: Skeleton;
@@ -90,21 +90,25 @@ export class CardInfoView extends BaseView<"CardInfoView"> {
   }
 
   override onOpen() {
-    const staff = this.data.data;
+    const { staff } = this;
     this.title.text = DataProxy.getCardNameById(staff.id);
     this.portrait.src = portraitOf(staff);
     this.unlockSpine.node.active = staff.lvl === 0;
     if (staff.lvl === 0) this.unlockSpine.play("unlock2");
-    this.initInfo(staff);
   }
 
   override onEffectComplete() {
     services.showGuide?.(GuideEventType.GuideUnlockHall, upgradeStep);
   }
 
-  private initInfo(staff: StaffCard) {
+  private get staff() {
+    const { data } = this.data;
+    return card.cardData.cards.find(({ id }) => id === data.id) ?? data;
+  }
+
+  override draw() {
+    const { staff } = this;
     const { lvl, piece, needPiece, skillDes, value, addValue } = staff;
-    this.staff = staff;
     Object.assign(this.level, { values: { 1: lvl }, text: "card37" });
     Object.assign(this.effect, { values: { 1: value.toFixed(1), 2: addValue.toFixed(1) }, text: skillDes });
     this.upgradeLabel.text = actionText(staff);
@@ -126,7 +130,7 @@ export class CardInfoView extends BaseView<"CardInfoView"> {
       if (!this.isValid) return;
       if (lvl === 0) celebrate(this.unlockSpine, "unlock", SoundType.card_unlock);
       else celebrate(this.levelUpSpine, "store_upgrade02", SoundType.card_level_up);
-      this.initInfo(reply.card);
+      this.draw();
     };
     submit(ServerMsg.card_upgrade, { id }, { onReply });
   }

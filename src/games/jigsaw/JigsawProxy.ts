@@ -1,9 +1,8 @@
 import type { VideoRewardType } from "#core/data/earned.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { type JigsawReply, jigsawDotIndex } from "./wire.ts";
@@ -32,12 +31,11 @@ export class JigsawProxy {
     if (reply?.jigsaws) LoginData.jigsaws = reply.jigsaws;
   }
 
-  static showJigsawView() {
-    HttpServer._ins.getReq(ServerMsg.jigsaw_show, {}, (reply) => {
-      JigsawProxy.refreshJigsawData(reply);
-      LoginData.loginDot[jigsawDotIndex] = reply.dot;
-      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-      openView(ViewType.JigsawView);
-    });
+  static async showJigsawView() {
+    const reply = await ask("/jigsaw/show", {});
+    JigsawProxy.refreshJigsawData(reply);
+    LoginData.loginDot[jigsawDotIndex] = reply.dot;
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    openView(ViewType.JigsawView);
   }
 }

@@ -62,4 +62,9 @@ declare module "#core/net/wire.ts" {
     "/jigsaw/got-reward": { reply: Prize };
     "/video/got-random-jigsaw": { params: { rewardType: VideoRewardType }; reply: Prize };
   }
+
+  interface Pushes {
+    /** Lights the jigsaw's dot, whatever its name says. */
+    "dot:newGoal": "";
+  }
 }

@@ -2,8 +2,11 @@ import { Component, inPolygon, Node, Sprite, stopTweens, tween, type Vec2 } from
 import { boxImage, slingshot } from "./SlingshotProxy.ts";
 import { missed } from "./wire.ts";
 
-/** The heights of the three ropes, and where the boxes hang on each; the middle of a rope sags. */
-const ropes = [440, 280, 120];
+/**
+ * The heights of the three ropes, and where the boxes hang on each; the middle of a rope sags. The longest pull straight
+ * down hits the upper middle box.
+ */
+const ropes = [478, 306, 134];
 const hooks = [
   { x: -195, drop: 48 },
   { x: 0, drop: 64 },
@@ -13,13 +16,14 @@ const hooks = [
 /** Row by row from the top left; box 1 has index 0. */
 export const boxPlaces: Vec2[] = ropes.flatMap((y) => hooks.map(({ x, drop }) => ({ x, y: y - drop })));
 
-const outline: Vec2[] = [
+/** Around a box and its bow. */
+export const outline: Vec2[] = [
   { x: -62, y: -64 },
   { x: 62, y: -64 },
-  { x: 68, y: 36 },
-  { x: 36, y: 66 },
-  { x: -36, y: 66 },
-  { x: -68, y: 36 },
+  { x: 70, y: 60 },
+  { x: 52, y: 84 },
+  { x: -52, y: 84 },
+  { x: -70, y: 60 },
 ];
 
 /** The nine boxes of the island shown, on their ropes. */

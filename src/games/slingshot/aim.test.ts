@@ -1,5 +1,7 @@
 import { expect, it } from "vitest";
+import { inPolygon } from "#engine";
 import { isTooWeak, landingPoint, leanAngle, limitPull, restPoint } from "./aim.ts";
+import { boxPlaces, outline } from "./Boxes.tsx";
 
 const pulled = (x: number, down: number) => limitPull({ x, y: restPoint.y - down });
 
@@ -20,4 +22,10 @@ it.each([
 ])("leans a pull of %d, %d by %d degrees; too weak: %s", (x, down, angle, isWeak) => {
   const pouch = pulled(x, down);
   expect([leanAngle(pouch, restPoint), isTooWeak(pouch)]).toEqual([expect.closeTo(angle), isWeak]);
+});
+
+it.each([-12, 0, 12])("hits the upper middle box with the longest pull down, %i to the side", (aside) => {
+  const { x, y } = landingPoint(pulled(aside, 1000));
+  const box = boxPlaces[1]!;
+  expect(inPolygon({ x: x - box.x, y: y - box.y }, outline)).toBe(true);
 });

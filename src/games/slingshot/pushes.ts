@@ -9,7 +9,7 @@ import { fullBoxes, isVisiting, SlingshotProxy, slingshot } from "./SlingshotPro
 const showsIslandOf = (uid: number) =>
   UIView._ins.isShow(ViewType.SlingshotView) && uid === (isVisiting() ? slingshot.SlingshotEnterFid : LoginData.uid);
 
-export const slingshotPushes: Feature["pushes"] = {
+export const pushes: Feature["pushes"] = {
   "slingshot:attack": {
     content: { ownerId: "number", idx: "number", canAttackCnt: "integer" },
     run: (shot) => {

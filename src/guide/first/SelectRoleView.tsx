@@ -90,11 +90,11 @@ export class SelectRoleView extends BaseView {
 
   private onClickBtnSure() {
     const choice = { name: this.NameEditBox.string, gender: this.choice.gender };
-    const onReply = () => {
-      LoginData.name = choice.name;
-      LoginData.gender = choice.gender;
+    const onReply = ({ headImg = LoginData.headImg }) => {
+      Object.assign(LoginData, choice, { headImg });
       LoginData.stat.rename++;
       EventCenter.dispatchEvent(EventConst.RefreshRoleGender, true);
+      EventCenter.dispatchEvent(EventConst.onChangeHead);
       this.close();
     };
     submit(ServerMsg.player_set_name, { ...choice, headImg: LoginData.headImg }, { onReply });

@@ -26,22 +26,27 @@ const firstShop = 1;
 /** Seconds on the bare main screen after which the guide picks the player up again. */
 const longestIdle = 3;
 
-function block(isOn: boolean) {
-  UIView._ins.guideBlock.active = isOn;
+async function blockFor(ms: number) {
+  const { guideBlock } = UIView._ins;
+  guideBlock.active = true;
+  await clock.wait(ms);
+  guideBlock.active = false;
 }
 
-function blockFor(ms: number) {
-  block(true);
-  clock.after(ms, () => block(false));
-}
-
-/** Takes the first guide up where the player has left it. */
-function initGuides() {
+/** Takes the first guide up where the player has left it, and again when a failed request leaves them with no step. */
+async function initGuides() {
   if (!DataProxy.isGuide()) return;
   // At the very first step the story is on the screen, and asks for the name itself.
-  if (getGuideStep(GuideFirst) === Step.UserInfo) blockFor(500);
+  if (getGuideStep(GuideFirst) === Step.UserInfo) await blockFor(500);
   else resume();
-  watchIdle();
+  const { _ins: ui } = UIView;
+  for (let seconds = 0; DataProxy.isGuide(); await clock.wait(1000)) {
+    const isIdle = !shownStep() && !ui.guideBlock.active && ui.isHideAllView(true);
+    seconds = isIdle ? seconds + 1 : 0;
+    if (seconds <= longestIdle) continue;
+    seconds = 0;
+    resume();
+  }
 }
 
 function resume() {
@@ -67,18 +72,8 @@ function resumeBuilding(step: Step) {
 
 /** Opens the panel in which the step takes place, once the main screen has come in. The panel asks for the step. */
 function reopen(open: () => void) {
-  blockFor(1500);
   clock.after(1000, open);
-}
-
-/** A failed request can leave the player on the main screen with no step to follow. */
-function watchIdle(idleSeconds = 0) {
-  if (!DataProxy.isGuide()) return;
-  const { _ins: ui } = UIView;
-  const isIdle = !shownStep() && !ui.guideBlock.active && ui.isHideAllView(true);
-  const seconds = isIdle ? idleSeconds + 1 : 0;
-  if (seconds > longestIdle) resume();
-  clock.after(1000, () => watchIdle(seconds > longestIdle ? 0 : seconds));
+  return blockFor(1500);
 }
 
 function guideShowBuild() {

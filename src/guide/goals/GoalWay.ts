@@ -6,7 +6,7 @@ import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { pointAt } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
-import { facilityButton } from "#town/hands.ts";
+import { facilityButton } from "#town/builds/hands.ts";
 import { islandData } from "#town/model/IslandProxy.ts";
 import { shownStep } from "../machine/machine.ts";
 

@@ -19,11 +19,11 @@ import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, Component, type Label, Mask, Node, Skeleton, Sprite, stage, stopTweens, tween, use } from "#engine";
 import { islandData } from "#town/model/IslandProxy.ts";
-import { buildViews } from "../mainScreen.ts";
-import type { NewGoal } from "../wire.ts";
+import { buildViews } from "./feature.ts";
 import { GoalWay } from "./GoalWay.ts";
 import { IdleFinger } from "./IdleFinger.ts";
 import { isReached, TaskGuide } from "./TaskGuide.ts";
+import type { NewGoal } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Events {
@@ -221,8 +221,6 @@ export class NewGoalMainItem extends Component {
           if (newGoal) this.showNext(newGoal);
           else readCount();
         },
-        // The server may have moved on although its reply was lost.
-        onFail: readCount,
         onEnd: () => (this.isAction = false),
       },
     );

@@ -12,10 +12,10 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, fill, instantiate, Label, Node, Skeleton, Sprite, stopTweens, tween, use } from "#engine";
 import { askName } from "../first/talks.ts";
-import { TalkBubbleItem } from "../TalkBubbleItem.tsx";
 import { islandFocus, jumpToHarbour } from "./camera.ts";
 import { NewGuideIsland } from "./NewGuideIsland.tsx";
 import { Scene, type StoryStep, stormLines, story } from "./story.ts";
+import { TalkBubbleItem } from "./TalkBubbleItem.tsx";
 
 /** Seconds after which the story can be skipped, whatever is still loading. */
 const longestWait = 6;
@@ -23,7 +23,6 @@ const stormLine = { top: -110, height: 52, every: 0.8, fade: 1.2 };
 
 /** The opening story: a graduate travels to a lovely island town, sees a storm destroy it, and stays to rebuild it. */
 export class NewGuideAnimationView extends BaseView {
-  private _indexStep = 0;
   /** The main screen and the template island each report that they are ready. */
   private _canSkipCnt = 2;
   private island!: NewGuideIsland;
@@ -37,6 +36,7 @@ export class NewGuideAnimationView extends BaseView {
   private SkeletonLight!: Skeleton;
   private flash!: Node;
   private sounds: (number | null)[] = [];
+  private onClickNextBtn = () => {};
 
   override readonly handlers = { [EventConst.showSkipBtn]: this.countReady };
 
@@ -93,11 +93,11 @@ export class NewGuideAnimationView extends BaseView {
     );
   }
 
-  override onOpen() {
+  override async onOpen() {
     if (UIView._ins.getView(ViewType.MainButton)) this.countReady();
     this.scheduleOnce(() => this.allowSkip(), longestWait);
     this.initIsland();
-    this.playAnimation();
+    await this.playAnimation();
   }
 
   override onClose() {
@@ -126,31 +126,34 @@ export class NewGuideAnimationView extends BaseView {
 
   // --- Steps ---
 
-  private playAnimation() {
-    const step = story[this._indexStep];
-    if (!step) return this.animationEnd();
-    if (this._indexStep === Scene.arrival && this.island.isBuilt) return this.playArrival(step);
-    if (this._indexStep === Scene.album) {
-      this.IslandNode.active = false;
-      this.MaskNode.active = true;
+  private async playAnimation() {
+    for (const [index, step] of story.entries()) {
+      // Left out when the template island has not come in time: the photo is then taken before the backdrop.
+      if (index === Scene.arrival && this.island.isBuilt) await this.playArrival();
+      if (index === Scene.album) {
+        this.IslandNode.active = false;
+        this.MaskNode.active = true;
+      }
+      const skeleton = this.SkeletonList[index]!;
+      await this.playStep(skeleton, step);
+      if (index === Scene.storm) await this.actionThunderLabel();
+      if (index !== Scene.arrival) await this.turnPage();
+      this.LayoutThunderEnd.active = skeleton.node.active = false;
+      tgaLog("guide", { animation: index });
     }
-    this.playStep(step);
+    this.animationEnd();
   }
 
-  /** Left out when the template island has not come in time: the photo is then taken before the backdrop. */
-  private playArrival(step: StoryStep) {
+  private async playArrival() {
     const { IslandNode, island } = this;
     const [harbour, shop] = [island.nodeMaps.get("visitor"), island.nodeMaps.get("mainBuild1")];
     if (harbour) jumpToHarbour(IslandNode, harbour);
     this.MaskNode.active = false;
-    island.guideVisitorAnimation(() => {
-      this.playStep(step);
-      if (shop) this.scheduleOnce(() => islandFocus(IslandNode, shop), 0.5);
-    });
+    await this.until(island.guideVisitorAnimation());
+    if (shop) this.scheduleOnce(() => islandFocus(IslandNode, shop), 0.5);
   }
 
-  private playStep({ bubbles = [], sounds = [], lightAt, flashAt }: StoryStep) {
-    const skeleton = this.SkeletonList[this._indexStep]!;
+  private async playStep(skeleton: Skeleton, { bubbles = [], sounds = [], lightAt, flashAt }: StoryStep) {
     skeleton.node.active = true;
     for (const { bone, delay, text, maxWidth } of bubbles) {
       const bubble = instantiate(TalkBubbleItem);
@@ -159,21 +162,14 @@ export class NewGuideAnimationView extends BaseView {
       skeleton.point(bone).add(bubble.node);
       bubble.actionShow(delay);
     }
-    skeleton.play("animation1", { onEnd: () => this.stepPlayed() });
     for (const [sound, at] of sounds)
       this.scheduleOnce(() => this.sounds.push(SoundManager._ins.playEffect(sound)), at);
     if (lightAt) this.scheduleOnce(() => this.SkeletonLight.play("animation1"), lightAt);
     if (flashAt) tween(this.flash).delay(flashAt).to(0.8, { opacity: 255 }).delay(0.2).to(0.8, { opacity: 0 }).start();
+    await skeleton.played("animation1", { next: "idle" });
   }
 
-  private stepPlayed() {
-    if (this._indexStep === Scene.arrival) return this.nextAnimation();
-    this.SkeletonList[this._indexStep]!.animation = "idle";
-    if (this._indexStep === Scene.storm) this.actionThunderLabel();
-    else this.BtnNext.active = true;
-  }
-
-  private actionThunderLabel() {
+  private async actionThunderLabel() {
     const { every, fade } = stormLine;
     this.LayoutThunderEnd.active = true;
     for (const [index, line] of this.LayoutThunderEnd.children.entries()) {
@@ -182,25 +178,18 @@ export class NewGuideAnimationView extends BaseView {
         .to(fade, { opacity: 255 })
         .start();
     }
-    this.scheduleOnce(() => (this.BtnNext.active = true), every * stormLines.length + fade);
+    await this.after(every * stormLines.length + fade);
   }
 
-  private onClickNextBtn() {
-    this.BtnNext.active = false;
-    stopTweens(this.MaskFont);
-    tween(this.MaskFont)
-      .to(0.7, { opacity: 255 })
-      .call(() => this.nextAnimation())
-      .delay(0.1)
-      .to(0.7, { opacity: 0 })
-      .start();
-  }
-
-  private nextAnimation() {
-    this.LayoutThunderEnd.active = false;
-    this.SkeletonList[this._indexStep]!.node.active = false;
-    tgaLog("guide", { animation: this._indexStep++ });
-    this.playAnimation();
+  /** Waits for a tap, and fades to black. The next step comes out of it. */
+  private async turnPage() {
+    const { BtnNext, MaskFont } = this;
+    BtnNext.active = true;
+    await this.until(new Promise<void>((resolve) => (this.onClickNextBtn = resolve)));
+    BtnNext.active = false;
+    stopTweens(MaskFont);
+    await tween(MaskFont).to(0.7, { opacity: 255 }).played();
+    tween(MaskFont).delay(0.1).to(0.7, { opacity: 0 }).start();
   }
 
   // --- The end ---

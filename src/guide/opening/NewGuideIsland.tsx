@@ -91,31 +91,22 @@ export class NewGuideIsland extends Component {
     this.nodeMaps.get("effectNode")?.add(<TemplateHarm shop={shop} harmAt={harmAt} tipAt={tipAt} />);
   }
 
-  /** The boat comes in and the traveller walks ashore; `arrived` is called at the last step. */
-  guideVisitorAnimation(arrived: () => void) {
+  /** The boat comes in, and the traveller walks ashore. */
+  async guideVisitorAnimation() {
     const boat = this.nodeMaps.get("boat");
-    if (!boat) return this.walkAshore(arrived);
-    const { x, y } = boat;
-    boat.position = { x: x - 400, y: y - 200 };
-    tween(boat)
-      .delay(0.5)
-      .to(2, { x, y }, "sineOut")
-      .call(() => this.walkAshore(arrived))
-      .start();
-  }
-
-  private walkAshore(arrived: () => void) {
+    if (boat) {
+      const { x, y } = boat;
+      boat.position = { x: x - 400, y: y - 200 };
+      await tween(boat).delay(0.5).to(2, { x, y }, "sineOut").played();
+    }
     const { personSpine: person } = this;
     person.node.active = true;
-    const walk = tween(person.node);
-    let from = landing;
     for (const [to, animation] of guideRoleLegs) {
-      walk.call(() => (person.animation = animation)).to(distance(from, to) / guideRoleSpeed, to);
-      from = to;
+      person.animation = animation;
+      await tween(person.node)
+        .to(distance(person.node, to) / guideRoleSpeed, to)
+        .played();
     }
-    walk
-      .call(() => person.play("walk03"))
-      .call(arrived)
-      .start();
+    person.play("walk03");
   }
 }

@@ -7,8 +7,9 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isWX } from "#core/utils/channel.ts";
 import { openView } from "#core/view/openView.ts";
-import { loadPrefab } from "#core/view/prefabs.ts";
-import { Button, type Component, fill, type Label, Node, Sprite, use, Widget } from "#engine";
+import { Resource } from "#core/view/Resource.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
+import { Button, type Component, Ended, fill, type Label, Node, Sprite, use, Widget } from "#engine";
 import { platform } from "#platform/platform.ts";
 import { selectChannel } from "#social/chat/ChatProxy.ts";
 import { fetchGuildChat } from "#social/chat/requests.ts";
@@ -124,14 +125,17 @@ export class GuildBaseViewChat extends GuildBaseView {
     return this.board;
   }
 
-  override async fetch(done: () => void, failed: () => void) {
-    const Chat = await loadPrefab("ChatComponent").catch(() => null);
-    if (!Chat || !this.isValid) return failed();
+  protected override async read() {
+    const Chat = await this.until(Resource.loadPrefab("ChatComponent").catch(() => null));
+    if (!Chat) {
+      TipDefeat.show(i18n.t("ui_main56"));
+      throw new Ended();
+    }
     if (!this.chat) {
       this.node.add(<Chat ref={(chat) => (this.chat = chat as ChatArea)} margins={fill} />);
       this.fitBoard();
     }
-    fetchGuildChat(done, failed);
+    await fetchGuildChat();
   }
 
   override onEnable() {

@@ -42,7 +42,7 @@ export class AccountBindingView extends BaseView {
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.eAccountLogBtn.active = LoginData.bindApple === 0;
     this.eAccountTip.active = LoginData.bindApple > 0;
   }
@@ -54,7 +54,7 @@ export class AccountBindingView extends BaseView {
       LoginData.bindApple = 1;
       host.storage.setItem("twLastLoginWay", "apple");
       Global.lastLogin = "apple";
-      this.onOpen();
+      this.draw();
     };
     submit(ServerMsg.third_account_bound, { idToken, type: "apple" }, { onReply });
   }

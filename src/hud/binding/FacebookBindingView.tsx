@@ -36,7 +36,6 @@ export class FacebookBindingView extends BaseView {
   }
 
   override onOpen() {
-    this.showState();
     if (LoginData.clientDaily.fbDayShow) return;
     HttpServer._ins.postReq(ServerMsg.player_set_client_daily, { key: "fbDayShow", val: 1 }, ({ clientDaily }) => {
       LoginData.clientDaily = clientDaily;
@@ -44,7 +43,7 @@ export class FacebookBindingView extends BaseView {
     });
   }
 
-  private showState() {
+  override draw() {
     this.btnLabel.text = isRewardWaiting() ? "ui_fb4" : "ui_fb3";
   }
 
@@ -82,7 +81,7 @@ export class FacebookBindingView extends BaseView {
           LoginData.headImg = headImg;
           EventCenter.dispatchEvent(EventConst.onChangeHead);
         }
-        if (this.isValid) this.showState();
+        if (this.isValid) this.draw();
         if (fbUname && shell) callAndroid("AppActivity", "saveFBUname", fbUname);
       },
     });

@@ -1,4 +1,5 @@
 import { Deadline } from "#core/data/Deadline.ts";
+import { Served, show } from "#core/data/served.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { colours, Dialog, RewardRow, RichTextClick, Scroll, TextButton, TimeLabel } from "#core/kit/index.ts";
@@ -11,7 +12,7 @@ import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Layout, type Node, RichText, use } from "#engine";
 import { callAndroid, shell } from "#platform/native/shell.ts";
-import type { MailClaimReply, MailDetailRecord, MailRecord } from "../wire.ts";
+import type { MailClaimReply, MailDetailRecord, MailRecord } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -33,7 +34,7 @@ export class MailDetailView extends BaseView<"MailDetailView"> {
   private footer!: Node;
   private expiry = new Deadline({ owner: this, onEnd: () => this.expire() });
 
-  override readonly handlers = { [EventConst.RefreshMailDetail]: () => this.showFooter(true) };
+  override readonly handlers = { [EventConst.RefreshMailDetail]: this.draw };
 
   override render() {
     const format = (ms: number) => i18n.t("mail13") + formatTime(ms, true);
@@ -59,19 +60,24 @@ export class MailDetailView extends BaseView<"MailDetailView"> {
   }
 
   override onOpen() {
+    const fitPaper = () => {
+      this.paper.height = this.hasRewards ? textHeight.withRewards : textHeight.alone;
+    };
+    this.body.node.parent!.resized.on(fitPaper);
+    fitPaper();
+    const { _data: mail, data: detail } = this.data;
+    show(this, new Served(ServerMsg.mail_detail, { id: mail.id }, detail), (detail) => {
+      this.data.data = detail;
+      this.draw();
+    });
+  }
+
+  override draw() {
     const { _data: mail, data: detail } = this.data;
     this.title.string = mail.title;
     this.body.string = detail.content;
     this.expiry.set(detail.leftTime, detail);
-    const column = this.body.node.parent!;
-    const fitPaper = () => {
-      this.paper.height = this.hasRewards ? textHeight.withRewards : textHeight.alone;
-    };
-    column.resized.on(fitPaper);
-    fitPaper();
-    // The server knows better than the row after a claim whose reply was lost.
-    if (this.hasRewards && detail.got && !mail.got) this.markClaimed();
-    else this.showFooter(Boolean(detail.got));
+    this.showFooter(Boolean(mail.got || detail.got));
   }
 
   private get hasRewards() {
@@ -103,18 +109,14 @@ export class MailDetailView extends BaseView<"MailDetailView"> {
       if (payRechargeDot && LoginData.paid) LoginData.paid.payRechargeDot = payRechargeDot;
       if (totalPaid !== undefined && LoginData.paid) LoginData.paid.totalPaid = totalPaid;
       EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-      this.markClaimed();
+      const { _data: mail, itemID } = this.data;
+      mail.got = 1;
+      EventCenter.dispatchEvent(EventConst.RefreshMailListItem, { itemID, data: mail });
+      EventCenter.dispatchEvent(EventConst.RefreshMailDetail, { data: mail });
       if (isZR() && shell && reportInfo && reportInfo.uid > 0)
         callAndroid("AppActivity", "payLog", JSON.stringify(reportInfo));
     };
     claim(ServerMsg.mail_get, { id: this.data._data.id }, { onReply });
-  }
-
-  private markClaimed() {
-    const { _data: mail, itemID } = this.data;
-    mail.got = 1;
-    EventCenter.dispatchEvent(EventConst.RefreshMailListItem, { itemID, data: mail });
-    EventCenter.dispatchEvent(EventConst.RefreshMailDetail, { data: mail });
   }
 
   private expire() {

@@ -10,7 +10,7 @@ import { formatTimeDate } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { openView } from "#core/view/openView.ts";
 import { Node } from "#engine";
-import type { MailRecord } from "../wire.ts";
+import type { MailRecord } from "./wire.ts";
 
 const rewardMail = 2;
 

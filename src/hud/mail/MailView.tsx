@@ -8,8 +8,8 @@ import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { use } from "#engine";
-import type { MailRecord } from "../wire.ts";
 import { MailItem } from "./MailItem.tsx";
+import type { MailRecord } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -33,10 +33,10 @@ export class MailView extends BaseView<"MailView"> {
   private list!: BaseList<MailRecord>;
 
   override readonly handlers = {
-    [EventConst.RefreshMailList]: (mails: MailRecord[]) => this.show(mails, mails.length < longList),
-    [EventConst.RefreshMailListHttp]: this.reread,
-    [EventConst.RefreshMailListItem]: ({ itemID, data }: { itemID: number; data: MailRecord }) =>
-      this.list.refreshItem(itemID, data),
+    [EventConst.RefreshMailList]: this.takeList,
+    // The reply is drawn like any other to this request.
+    [EventConst.RefreshMailListHttp]: () => HttpServer._ins.getReq(ServerMsg.mail_show, {}),
+    [EventConst.RefreshMailListItem]: this.takeMail,
   };
 
   override render() {
@@ -48,22 +48,27 @@ export class MailView extends BaseView<"MailView"> {
           item={MailItem}
           spacing={12}
           size={[580, 700]}
+          fewest={3}
           empty="ui_mail2"
         />
       </Dialog>
     );
   }
 
-  override onOpen() {
-    this.show(this.data.list, false);
+  override draw() {
+    this.list.replaceAll(this.data.list);
   }
 
-  private show(mails: MailRecord[], keepsPlace: boolean) {
-    if (keepsPlace) this.list.replaceAll(mails);
+  private takeList(mails: MailRecord[]) {
+    this.data.list = mails;
+    if (mails.length < longList) this.draw();
     else this.list.setDataProvider(mails);
   }
 
-  private reread() {
-    HttpServer._ins.getReq(ServerMsg.mail_show, {}, ({ list }) => this.isValid && this.show(list, true));
+  /** The mail may have moved since it was opened. */
+  private takeMail({ data: mail }: { data: MailRecord }) {
+    const { list } = this.data;
+    const index = list.findIndex(({ id }) => id === mail.id);
+    if (index >= 0) this.list.refreshItem(index, mail);
   }
 }

@@ -13,7 +13,7 @@ import {
   isHasPublicBuildOrUpgrade,
   islandData,
 } from "#town/model/IslandProxy.ts";
-import { getNowTrash } from "#town/trash.ts";
+import { getNowTrash } from "#town/trouble/trash.ts";
 
 const events = [
   EventConst.RefreshBuildBtn,

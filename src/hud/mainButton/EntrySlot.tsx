@@ -45,7 +45,7 @@ export class EntrySlot {
     const tap = () => {
       hop(button.find("Icon")!);
       this.onTap();
-      tapEntry(entry);
+      return tapEntry(entry);
     };
     const button = <HudButton icon={icon} text={text} dot={dot} onClick={tap} />;
     if (isSilent) button.getComponent(Button)!.sound = null;

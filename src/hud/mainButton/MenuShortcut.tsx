@@ -3,7 +3,7 @@ import { isDotLit, mainEntries } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { Button, Component, Node, Sprite, use } from "#engine";
-import { pendingInMenu } from "../menu.ts";
+import { pendingInMenu } from "./menuDot.ts";
 import { tapEntry } from "./tapEntry.ts";
 
 /** The menu button's dot: it shows which entry has news, and a tap goes straight there. */
@@ -36,5 +36,5 @@ export class MenuShortcut extends Component {
 function onClickBtnMenuRed() {
   const entry = mainEntries("menu").find(({ name }) => name === pendingInMenu().entry);
   if (entry?.name !== "m_hall") ComponentManager._ins.MainButton?.menuGroup.close();
-  if (entry && "icon" in entry) tapEntry(entry);
+  if (entry && "icon" in entry) return tapEntry(entry);
 }

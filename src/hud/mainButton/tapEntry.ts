@@ -6,12 +6,12 @@ import { endFinger } from "#core/view/hands.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 
-export function tapEntry(entry: EntryButton | EntryGroup) {
+/** Returns the flow that the tap begins, if any. */
+export function tapEntry(entry: EntryButton | EntryGroup): unknown {
   endFinger();
-  if ("holds" in entry) entry.onTap();
-  else if (entry.onTap) entry.onTap();
-  else if (entry.goto !== undefined) DataProxy.gotoAimNew(entry.goto);
-  else openView(entry.view);
+  if (entry.onTap) return entry.onTap();
+  if (entry.goto !== undefined) return DataProxy.gotoAimNew(entry.goto);
+  openView(entry.view);
 }
 
 /** Tells at which prestige a locked feature opens, if the server has said so. */

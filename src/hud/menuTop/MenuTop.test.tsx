@@ -10,7 +10,7 @@ import { LayerType } from "#core/view/layers.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, clock, isWaiting, Label, type Node } from "#engine";
-import { rewardPlaces, views } from "../screen.ts";
+import { hud } from "../feature.ts";
 import { MenuTop } from "./MenuTop.tsx";
 
 addPrefabFiles({ "./MenuTop.tsx": async () => ({ MenuTop }) });
@@ -24,7 +24,7 @@ async function play(seconds = 0.1) {
 }
 
 const named = (name: string) => [...bar.walk()].find((node) => node.name === name)!;
-addFeatures([{ name: "hud", views, rewardPlaces }]);
+addFeatures([hud]);
 
 const send = (event: EventConst, argument?: unknown) => EventCenter.dispatchEvent(event, argument as never);
 

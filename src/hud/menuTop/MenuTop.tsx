@@ -19,7 +19,7 @@ import { openView, openWithReply } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, clock, fill, type Label, Node, Sprite, use } from "#engine";
 import { islandData } from "#town/model/IslandProxy.ts";
-import { isCommunityUnvisited } from "../community.ts";
+import { isCommunityUnvisited } from "../settings/community.ts";
 import { Figure } from "./Figure.tsx";
 
 declare module "#core/feature.ts" {
@@ -169,19 +169,13 @@ export class MenuTop extends BaseView {
     // A new player chooses name and figure together.
     [EventConst.RefreshRoleGender]: this.refreshName,
     [EventConst.RefreshRedPoint]: this.initRedPoint,
-    // The state was re-read.
-    [EventConst.initDayAndNight]: this.refreshAll,
     [EventConst.DayAndNight]: this.showSky,
     [EventConst.menuTopTitle]: this.menuTopTitle,
     [EventConst.MenuTopActive]: this.menuTopActive,
     [EventConst.MenuTopActive2]: this.menuTopActive2,
   };
 
-  override onOpen() {
-    this.refreshAll();
-  }
-
-  private refreshAll() {
+  override draw() {
     // This event updates the amounts.
     EventCenter.dispatchEvent(EventConst.RefreshCoins);
     this.refreshSpeed();

@@ -2,8 +2,8 @@ import { ComHead, colours, ItemRow, Line } from "#core/kit/index.ts";
 import { showNowTime } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { Node, RichText } from "#engine";
-import type { NewsEntry } from "../wire.ts";
 import { newsValues } from "./newsValues.ts";
+import type { NewsEntry } from "./wire.ts";
 
 /** One line of the news, with the head of the player who caused it. */
 export class NewsItem extends BaseItem<NewsEntry> {

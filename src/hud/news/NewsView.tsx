@@ -1,12 +1,15 @@
+import { EventCenter } from "#core/EventCenter.ts";
 import { Dialog } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import type { Reply } from "#core/net/wire.ts";
+import { LoginData } from "#core/state/LoginData.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { use } from "#engine";
-import type { NewsEntry } from "../wire.ts";
 import { NewsItem } from "./NewsItem.tsx";
+import type { NewsEntry } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -28,12 +31,15 @@ export class NewsView extends BaseView<"NewsView"> {
           item={NewsItem}
           spacing={12}
           size={[580, 700]}
+          fewest={3}
         />
       </Dialog>
     );
   }
 
-  override onOpen() {
-    this.list.setDataProvider(this.data.list);
+  override draw() {
+    this.list.replaceAll(this.data.list);
+    LoginData.msgDot = 0;
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
   }
 }

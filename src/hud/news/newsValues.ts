@@ -1,6 +1,6 @@
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import type { NewsEntry } from "../wire.ts";
+import type { NewsEntry } from "./wire.ts";
 
 export function paramText({ val, isKey }: NewsEntry["params"][number]) {
   if (isKey) return i18n.t(String(val));

@@ -29,6 +29,7 @@ export class SettingChangeRoleView extends BaseView {
   private confirm!: Node;
   /** Shown in its place for a new name that costs something. */
   private paidConfirm!: Node;
+  private rewardTip: Node | null = null;
 
   override render() {
     const isHosted = isMiniGame();
@@ -56,9 +57,10 @@ export class SettingChangeRoleView extends BaseView {
         />
         <Layout type="row" align="center" spacing={20} height={96}>
           {[this.confirm, this.paidConfirm]}
-          {isHosted && LoginData.authDot > 0 && (
+          {isHosted && (
             <TextButton
               name="rewardTip"
+              ref={({ node }) => (this.rewardTip = node)}
               string={`+${LoginData.authRewards.diamond}`}
               icon="image/comIcon/comIcon_diamond"
               colour="yellow"
@@ -72,9 +74,15 @@ export class SettingChangeRoleView extends BaseView {
   }
 
   override onOpen() {
-    this.showName(LoginData.name);
+    this.nameBox.string = ReplaceCharEx(LoginData.name, nameWidth);
     this.nameBox.enabled = !isMiniGame();
     this.choice.selectGender(LoginData.gender);
+  }
+
+  override draw() {
+    this.paidConfirm.active = this.price > 0;
+    this.confirm.active = !this.price;
+    if (this.rewardTip) this.rewardTip.active = LoginData.authDot > 0;
   }
 
   /** "wx" and "qq" hand out a profile only through a button of their own. */
@@ -96,8 +104,7 @@ export class SettingChangeRoleView extends BaseView {
 
   private showName(name: string) {
     this.nameBox.string = ReplaceCharEx(name, nameWidth);
-    this.paidConfirm.active = this.price > 0;
-    this.confirm.active = !this.price;
+    this.draw();
   }
 
   /** Figure and head can be changed for nothing. */

@@ -15,13 +15,20 @@ import { LayerType } from "#core/view/layers.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, Layout, type Node, Sprite, type ToggleGroup, use } from "#engine";
-import type { AvatarFrameEntry } from "../wire.ts";
+import type { AvatarFrameEntry } from "./wire.ts";
+
+declare module "#core/feature.ts" {
+  interface Views {
+    /** The frames while they are shown; without them the heads. */
+    SettingHeadView: Reply<"/player/show-avatar-frames"> | undefined;
+  }
+}
 
 const tabs = { heads: 0, frames: 1 };
 const cellSize: [number, number] = [170, 170];
 
 /** The choice of a head picture and of its frame. In mini-games the head is the host's, so there are frames only. */
-export class SettingHeadView extends BaseView {
+export class SettingHeadView extends BaseView<"SettingHeadView"> {
   private group?: ToggleGroup;
   private grid!: Node;
 
@@ -33,7 +40,7 @@ export class SettingHeadView extends BaseView {
             names={["ui_head_tab", "ui_frame2"]}
             dots={[undefined, "avatarFrame"]}
             ref={(group) => (this.group = group)}
-            onSelect={(tab) => (tab === tabs.heads ? this.showHeads() : this.fetchFrames())}
+            onSelect={(tab) => (tab === tabs.heads ? this.turnTo(undefined) : this.fetchFrames())}
           />
         )}
         <Scroll most={640}>
@@ -45,11 +52,15 @@ export class SettingHeadView extends BaseView {
 
   override onOpen() {
     if (isMiniGame()) this.fetchFrames();
-    else this.showHeads();
+  }
+
+  override draw() {
+    this.grid.removeChildren();
+    if (this.data) this.showFrames(this.data.avatarFrameList);
+    else if (!isMiniGame()) this.showHeads();
   }
 
   private showHeads() {
-    this.grid.removeChildren();
     for (let id = 1; id <= getHeadImgCount(); id++) {
       const isWorn = String(id) === LoginData.headImg;
       this.grid.add(
@@ -65,20 +76,21 @@ export class SettingHeadView extends BaseView {
 
   /** The tab changes only once the frames are there. */
   private fetchFrames() {
-    if (this.group) this.group.selected = tabs.heads;
-    const take = ({ avatarFrameList }: Reply<"/player/show-avatar-frames">) => {
-      LoginData.avatarFrameDot = 0;
-      EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-      if (this.isValid) this.showFrames(avatarFrameList);
+    const { group } = this;
+    if (group) group.selected = tabs.heads;
+    const take = (reply: Reply<"/player/show-avatar-frames">) => {
+      if (!this.isValid) return;
+      if (group) group.selected = tabs.frames;
+      this.turnTo(reply);
     };
     // Without tabs, only another opening can ask for them again.
-    const giveUp = () => this.isValid && !this.group && this.close();
+    const giveUp = () => this.isValid && !group && this.close();
     HttpServer._ins.getReq(ServerMsg.player_show_avatar_frames, {}, take, giveUp);
   }
 
   private showFrames(frames: AvatarFrameEntry[]) {
-    if (this.group) this.group.selected = tabs.frames;
-    this.grid.removeChildren();
+    LoginData.avatarFrameDot = 0;
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
     for (const frame of frames) {
       const { id, unlock } = frame;
       const cell: Node = this.grid.add(

@@ -4,22 +4,18 @@ import { Dialog, Field, ItemRow, Name } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { type Language, languages } from "#core/tables/languages.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { host, type Node, Sprite } from "#engine";
 
-const languages = [
-  { txt: "ui_language_zh", language: "zh" },
-  { txt: "ui_language_tc", language: "tc" },
-];
-
 /** The choice of language; the running game changes at once. */
 export class SettingLanguage extends BaseView {
   private rows!: Node;
 
-  override readonly handlers = { [EventConst.RefreshSettingLanguageItem]: this.onOpen };
+  override readonly handlers = { [EventConst.RefreshSettingLanguageItem]: this.draw };
 
   override render() {
     return (
@@ -29,13 +25,13 @@ export class SettingLanguage extends BaseView {
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.rows.removeChildren();
-    for (const entry of languages) this.rows.add(<SettingLanguageItem {...entry} />);
+    for (const language of languages) this.rows.add(<SettingLanguageItem language={language} />);
   }
 }
 
-function SettingLanguageItem({ txt, language }: (typeof languages)[number]) {
+function SettingLanguageItem({ language }: { language: Language }) {
   const isCurrent = language === Global.language;
   return (
     <ItemRow
@@ -43,9 +39,9 @@ function SettingLanguageItem({ txt, language }: (typeof languages)[number]) {
       size={[540, 112]}
       colour={isCurrent ? "green" : undefined}
       action={<Sprite name="select" src="image/kit/check" active={isCurrent} />}
-      onClick={() => void changeLanguage(language)}
+      onClick={() => changeLanguage(language)}
     >
-      <Name text={txt} />
+      <Name text={`ui_language_${language}`} />
     </ItemRow>
   );
 }

@@ -35,14 +35,8 @@ export class SettingMusic extends BaseView {
     );
   }
 
-  override onOpen() {
-    this.apply();
-  }
-
-  private apply() {
+  override draw() {
     const { setting } = LoginData;
-    SoundManager._ins.refreshMusicConfig(setting.beijing, setting.sound);
-    if (!this.isValid) return;
     for (const [index, { type }] of rows.entries())
       this.marks[index]!.src = `image/kit/toggle_${setting[type] ? "on" : "off"}`;
   }
@@ -54,7 +48,8 @@ export class SettingMusic extends BaseView {
       {
         onReply: ({ setting }) => {
           LoginData.setting = setting;
-          this.apply();
+          SoundManager._ins.refreshMusicConfig(setting.beijing, setting.sound);
+          if (this.isValid) this.draw();
         },
       },
     );

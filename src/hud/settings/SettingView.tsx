@@ -14,10 +14,10 @@ import { agreementLinks } from "#platform/miniGame/agreementLinks.ts";
 import { HostOverlay } from "#platform/miniGame/HostOverlay.ts";
 import { openPage } from "#platform/openPage.ts";
 import { platform } from "#platform/platform.ts";
-import { isCommunityUnvisited, visitCommunity } from "../community.ts";
 import { readSignature } from "../profile/signature.ts";
 import { agreementPage, askToDeleteAccount, updateFromSocialProfile } from "./actions.ts";
 import { buttonSet, type SettingButton } from "./buttonSets.ts";
+import { isCommunityUnvisited, visitCommunity } from "./community.ts";
 
 const buttons: Record<SettingButton, { text: string; icon: string; onClick: () => void }> = {
   musicBtn: { text: "ui_set5", icon: "image/setting/music", onClick: () => openView(ViewType.SettingMusic) },
@@ -39,15 +39,17 @@ export class SettingView extends BaseView {
   private head!: ComHead;
   private nameLab!: Label;
   private descLab!: Label;
+  private guildLab!: Label;
+  private eZoneLabel!: Label;
   private editorBtnDot?: Dot;
   private eDCReward?: Node;
   private customBtn?: Node;
 
   override readonly handlers = {
-    [EventConst.onChangeName]: this.showPlayer,
-    [EventConst.onChangeDesc]: this.showPlayer,
-    [EventConst.onChangeHead]: this.showPlayer,
-    [EventConst.RefreshRedPoint]: this.showDots,
+    [EventConst.onChangeName]: this.draw,
+    [EventConst.onChangeDesc]: this.draw,
+    [EventConst.onChangeHead]: this.draw,
+    [EventConst.RefreshRedPoint]: this.draw,
   };
 
   override render() {
@@ -133,19 +135,14 @@ export class SettingView extends BaseView {
   }
 
   private renderFacts() {
-    const { uid, guild, myZoneId } = LoginData;
     return (
       <ItemRow size={[580, 150]}>
-        <Line name="uid" text="ui_set9" values={{ 1: uid }} color={colours.text} />
+        <Line name="uid" text="ui_set9" values={{ 1: LoginData.uid }} color={colours.text} />
         <Layout type="row">
           <Line text="ui_set13" color={colours.text} />
-          <Line
-            name="guildLab"
-            {...(guild?.name ? { string: guild.name } : { text: "ui_set14" })}
-            color={colours.text}
-          />
+          <Line name="guildLab" ref={(label) => (this.guildLab = label)} color={colours.text} />
         </Layout>
-        <Line name="eZoneLabel" text="rankzone012" values={{ 1: myZoneId }} color={colours.text} />
+        <Line name="eZoneLabel" text="rankzone012" ref={(label) => (this.eZoneLabel = label)} color={colours.text} />
       </ItemRow>
     );
   }
@@ -164,23 +161,18 @@ export class SettingView extends BaseView {
     return button;
   }
 
-  override onOpen() {
-    this.showPlayer();
-    this.showDots();
-  }
-
   override onEffectComplete() {
     this.customBtn?.addComponent(use(HostOverlay, { create: (place) => platform.api.createContactButton?.(place) }));
   }
 
-  private showPlayer() {
-    const { name, headImg, nowAvatarFrame } = LoginData;
+  override draw() {
+    const { name, headImg, nowAvatarFrame, guild, myZoneId } = LoginData;
     this.head.initItem({ uid: 0, headImg, nowAvatarFrame });
     this.nameLab.string = ReplaceCharEx(name, 14, "...");
-    this.descLab.string = ReplaceCharEx(readSignature(), 12, "...");
-  }
-
-  private showDots() {
+    const signature = ReplaceCharEx(readSignature(), 12, "...");
+    Object.assign(this.descLab, signature ? { string: signature } : { text: "ui_set_signature" });
+    Object.assign(this.guildLab, guild?.name ? { string: guild.name } : { text: "ui_set14" });
+    this.eZoneLabel.values = { 1: myZoneId };
     if (this.editorBtnDot) this.editorBtnDot.count = isMiniGame() && Boolean(LoginData.authDot) && Global.authDotShow;
     if (this.eDCReward) this.eDCReward.active = isCommunityUnvisited();
   }

@@ -1,12 +1,13 @@
 import { Global } from "#core/state/Global.ts";
 import { isMiniGame, isTT, isTW } from "#core/utils/channel.ts";
 import { shell } from "#platform/native/shell.ts";
+import { hasCommunity } from "./community.ts";
 
 export type SettingButton = "musicBtn" | "giftBtn" | "languageBtn" | "joinQQBtn" | "customBtn" | "eAccountBtn2";
 
 interface ButtonSet {
   /** The grid's rows; null leaves a place empty, and a button alone in its row is centred. */
-  grid: (SettingButton | null)[][];
+  grid: (readonly (SettingButton | null)[])[];
   /** Name and head come from the social account and cannot be edited. */
   isSocial?: boolean;
   canDelete?: boolean;
@@ -18,7 +19,7 @@ export function buttonSet(): ButtonSet {
   if (isTT()) return { grid: [["musicBtn", "giftBtn"], ["customBtn"]] };
   if (isMiniGame()) return { grid: [["musicBtn", "giftBtn"]] };
   if (isTW()) {
-    const first: SettingButton[] = ["musicBtn", "joinQQBtn"];
+    const first = ["musicBtn", hasCommunity() ? "joinQQBtn" : null] as const;
     if (!isIos) return { grid: [first, ["giftBtn", "languageBtn"]] };
     if (Global.isAudit) return { grid: [first, ["eAccountBtn2", "languageBtn"]], canDelete: true };
     return { grid: [first, ["giftBtn", "languageBtn"], ["eAccountBtn2", null]], canDelete: true };

@@ -3,6 +3,7 @@ import { DataProxy } from "#core/flows/DataProxy.ts";
 import { isOnBoard } from "#core/flows/navigation/ways.ts";
 import { Caption, Ground, Headline, Rays, TextButton } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
+import { RequestFailed } from "#core/net/failures.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { Global } from "#core/state/Global.ts";
@@ -35,8 +36,10 @@ export class UnlockFeatureView extends BaseView<"UnlockFeatureView"> {
   private title!: Label;
   private about!: Label;
   private button!: Node;
-  /** Set for the fly: what follows once the view has closed, however it closes. */
-  private afterFly: (() => void) | null = null;
+  /** The feature's button, until the panel has reached it. */
+  private target: Node | null = null;
+  private closed = Promise.resolve();
+  private tellClosed = () => {};
 
   override render() {
     this.mask = <Ground name="Mask" src="image/kit/deep_mask" />;
@@ -59,6 +62,7 @@ export class UnlockFeatureView extends BaseView<"UnlockFeatureView"> {
   override onOpen() {
     const { panel, icon, title, about, button } = this;
     const { System, Name } = this.data;
+    this.closed = new Promise((resolve) => (this.tellClosed = resolve));
     endFinger();
     stopTweens(panel);
     Object.assign(panel, { x: 0, y: 0, scale: 1, opacity: 255 });
@@ -82,64 +86,71 @@ export class UnlockFeatureView extends BaseView<"UnlockFeatureView"> {
     tween(node).to(0.2, { scale: 1.17, opacity: 255 }, "sineOut").to(0.13, { scale: 1 }, "sineIn").start();
   }
 
-  private onClickBtnOpen() {
+  private async onClickBtnOpen() {
     const { System } = this.data;
     const wasHidden = !buttonOf(System)?.active;
-    // No other view can open over this one, so a refusal must not keep the player in it. The server's next state
-    // queues the feature again.
-    const giveUp = () => {
-      DataProxy.setSystemCanUnlock(System, 0);
+    try {
+      await unlockFeature(System);
+    } catch (error) {
+      if (error instanceof RequestFailed) this.giveUp();
+      throw error;
+    }
+    const uncover = coverTouches(UIView._ins.effctTopNode);
+    Global.isUnlockWait = true;
+    try {
+      // It may also be closed from elsewhere.
+      await Promise.race([this.effectFly(wasHidden), this.closed]);
       this.hide();
-    };
-    unlockFeature(System, () => this.effectFly(wasHidden), giveUp);
+      // The first higher bet is left for the player to try out.
+      if (System.includes("betx"))
+        EventCenter.dispatchEvent(EventConst.RefreshUnlockDoubleEnergy, System !== FeatureType.BetEnergy2);
+      await clock.wait(afterglow);
+    } finally {
+      this.showTarget();
+      uncover();
+      Global.isUnlockWait = false;
+    }
+    return leadOn(System);
   }
 
-  private effectFly(wasHidden: boolean) {
+  /**
+   * No other view can open over this one, so a failure must not keep the player in it. The server's next state queues the
+   * feature again.
+   */
+  private giveUp() {
+    DataProxy.setSystemCanUnlock(this.data.System, 0);
+    this.hide();
+  }
+
+  /** The panel flies into the feature's button. */
+  private async effectFly(wasHidden: boolean) {
+    const { panel } = this;
     const { System } = this.data;
     this.mask.active = this.button.active = false;
     refreshEntries();
     const target = System === FeatureType.Jigsaw && isOnBoard() ? null : buttonOf(System);
-    if (target && wasHidden) target.opacity = 0;
-    Global.isUnlockWait = true;
-    const uncover = coverTouches(UIView._ins.effctTopNode);
-    this.afterFly = () => {
-      if (target?.isValid) target.opacity = 255;
-      clock.after(afterglow, () => {
-        uncover();
-        Global.isUnlockWait = false;
-        return leadOn(System);
-      });
-    };
+    if (!target) return this.after(0.1);
+    if (wasHidden) target.opacity = 0;
+    this.target = target;
     // A button that has just appeared is laid out on the next frame.
-    this.scheduleOnce(
-      () => (target?.isValid && target.parent?.activeInTree ? this.flyTo(target) : this.hide()),
-      target ? 0.05 : 0.1,
-    );
+    await this.after(0.05);
+    if (this.target !== target || !target.isValid || !target.parent?.activeInTree) return;
+    await tween(panel)
+      .to(0.4, { ...panel.parent!.toLocal(target.toWorld()), scale: 0.2 }, "sineOut")
+      .played();
+    this.popIcon();
+    this.showTarget();
+    await tween(panel).delay(0.3).to(0.2, { opacity: 0 }).played();
   }
 
-  private flyTo(target: Node) {
-    const { panel } = this;
-    tween(panel)
-      .to(0.4, { ...panel.parent!.toLocal(target.toWorld()), scale: 0.2 }, "sineOut")
-      .call(() => {
-        this.popIcon();
-        if (target.isValid) target.opacity = 255;
-      })
-      .delay(0.3)
-      .to(0.2, { opacity: 0 })
-      .call(() => this.hide())
-      .start();
+  private showTarget() {
+    if (this.target?.isValid) this.target.opacity = 255;
+    this.target = null;
   }
 
   override onClose() {
-    const { afterFly, data } = this;
-    const system = data.System;
-    this.afterFly = null;
-    afterFly?.();
-    EventCenter.dispatchEvent(EventConst.RefreshUnlockFeatureItem, { isPlayEffect: true, system });
-    // The first higher bet is left for the player to try out.
-    if (afterFly && system.includes("betx"))
-      EventCenter.dispatchEvent(EventConst.RefreshUnlockDoubleEnergy, system !== FeatureType.BetEnergy2);
+    this.tellClosed();
+    EventCenter.dispatchEvent(EventConst.RefreshUnlockFeatureItem, { isPlayEffect: true, system: this.data.System });
   }
 }
 

@@ -7,17 +7,17 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isWX } from "#core/utils/channel.ts";
-import { LayerType } from "#core/view/layers.ts";
+import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import { Component, Node, Skeleton, Sprite, tween, type Vec2 } from "#engine";
+import { Component, guard, Node, Skeleton, Sprite, tween, type Vec2 } from "#engine";
 import { platform } from "#platform/platform.ts";
 import { mergeGuideStep, openBoard } from "../model/announcements.ts";
 import { itemPicture, MergeProxy, upgradeOf } from "../model/MergeProxy.ts";
 import { merge, mergeData } from "../model/mergeData.ts";
 import { mergeAction } from "../model/moveQueue.ts";
 import { chestType, energyCost, idOf, isMovable, isRewardItem, upgradeSteps } from "../rules/items.ts";
-import { type MergeProduce, mergeIconStatus } from "../rules/types.ts";
+import { type MergeItem, type MergeProduce, mergeIconStatus } from "../rules/types.ts";
 import { MergeStep } from "./boardGuide.ts";
 import { MergeClock } from "./MergeClock.tsx";
 import { rest, shake } from "./motions.ts";
@@ -148,23 +148,23 @@ export class MergeIcon extends Component {
     // What the player has met in the guide is not announced afterwards.
     if (mergeGuideStep() < MergeStep.farewell) return;
     mergeData.mergeUnlockAtlas[id] ||= 1;
+    const isUpgrading = UIView._ins.isShowList([ViewType.MergeUpProduceView, ViewType.MergeUpProduceMaxView]);
+    guard(() => this.announce({ type, lvl }, produce && isUpgrading ? 1 : 0));
+  }
+
+  /** Presents the item, whose picture then flies to its cell. */
+  private async announce(item: MergeItem, delay: number) {
     this.isAnnouncing = true;
     openBoard()?.auto.stop();
-    const ui = UIView._ins;
-    const closeCall = () => {
+    try {
+      await this.after(delay);
+      const pos = this.node.toWorld();
+      await this.until(openView(ViewType.MergeUnlockIconView, { ...item, pos }).closed);
+    } finally {
       this.isAnnouncing = false;
-      if (!this.isValid) return;
-      this.updateData();
-      this.eNew.node.active = this.drawnId === id;
-    };
-    const open = () =>
-      ui.showView(ViewType.MergeUnlockIconView, LayerType.uiLayer, {
-        data: { type, lvl, pos: this.node.toWorld() },
-        closeCall,
-        failCall: closeCall,
-      });
-    const isUpgrading = ui.isShow(ViewType.MergeUpProduceView) || ui.isShow(ViewType.MergeUpProduceMaxView);
-    this.scheduleOnce(open, produce && isUpgrading ? 1 : 0);
+    }
+    this.updateData();
+    this.eNew.node.active = this.drawnId === idOf(item);
   }
 
   /** A tap on the selected cell. */

@@ -61,7 +61,7 @@ export class MergeView extends BaseView {
     [EventConst.NewMergeIcon]: (request: ItemRequest) => this.board.generate(request),
     [EventConst.NewMergeIconForReward]: (request: ItemRequest) => this.board.generateByRewardList(request),
     [EventConst.MergeOrderComplete]: this.orderComplete,
-    [EventConst.MergeRegreshData]: this.redraw,
+    [EventConst.MergeRegreshData]: this.draw,
     [EventConst.MergeRefreshAuto]: () => this.auto.initTry(),
     // Bag, atlas and orders may have changed together with the rest of the player's state.
     [EventConst.initDayAndNight]: this.readAgain,
@@ -73,7 +73,7 @@ export class MergeView extends BaseView {
     const isPaid = Boolean(LoginData.paid?.switch);
     const [top, bottom] = Global.isNotchMobile ? [90, 20] : [0, 0];
     const scale = Math.min(1, (stage.height - top - bottom) / 1334);
-    const redraw = () => this.redraw();
+    const redraw = () => this.draw();
     const touch = { watch: true, start: () => (this.noClickTime = 0) };
     return (
       <Node margins={fill} touch={touch} components={[use(MenuCover, {}), use(IslandCover, {})]}>
@@ -145,7 +145,6 @@ export class MergeView extends BaseView {
     this.auto.board = this.board;
     lift(this.eResource, this, UIView._ins.layerMap.topLayer);
     EventCenter.dispatchEvent(EventConst.MenuTopActive, false);
-    this.redraw();
     this.auto.initTry();
     this.schedule(() => this.passSecond(), 1);
     guard(() => this.resumeGuide());
@@ -173,7 +172,7 @@ export class MergeView extends BaseView {
     showStep(mergeGuideStep());
   }
 
-  private redraw() {
+  override draw() {
     this.board.redraw();
     this.orders.redraw();
     this.showNumbers();
@@ -206,7 +205,7 @@ export class MergeView extends BaseView {
     if (mergeAction({ type: "finishOrder", id, posList })) return;
     for (const [index, key] of posList.entries()) this.board.iconAt(key).iconFlyTo(posWorld[index]!);
     this.orders.leaving++;
-    this.redraw();
+    this.draw();
     const unblock = mergeGuideStep() === MergeStep.order ? coverTouches(this) : undefined;
     endStep(MergeStep.order, () => {});
     try {

@@ -10,7 +10,7 @@ import { MergeAtlasList } from "./MergeAtlasList.tsx";
 export class MergeAtlas extends BaseView {
   private list!: ExBaseList;
 
-  override readonly handlers = { [EventConst.MergeRegreshData]: () => this.list.replaceAll(mergeData.atlas) };
+  override readonly handlers = { [EventConst.MergeRegreshData]: this.draw };
 
   override render() {
     return (
@@ -23,8 +23,11 @@ export class MergeAtlas extends BaseView {
   }
 
   override onOpen() {
-    this.list.setDataProvider(mergeData.atlas);
     // What was just merged counts as found once the server knows of it.
     mergeActionUpdate();
+  }
+
+  override draw() {
+    this.list.replaceAll(mergeData.atlas);
   }
 }

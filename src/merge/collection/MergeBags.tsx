@@ -92,8 +92,8 @@ export class MergeBags extends BaseView {
   private list!: BaseList;
 
   override readonly handlers = {
-    [EventConst.RefreshMergeBags]: this.showSlots,
-    [EventConst.MergeRegreshData]: this.showSlots,
+    [EventConst.RefreshMergeBags]: this.draw,
+    [EventConst.MergeRegreshData]: this.draw,
   };
 
   override render() {
@@ -114,11 +114,7 @@ export class MergeBags extends BaseView {
     );
   }
 
-  override onOpen() {
-    this.showSlots();
-  }
-
-  private showSlots() {
+  override draw() {
     this.list.replaceAll([...mergeData.bags.list, "unlock"] satisfies Entry[]);
   }
 }

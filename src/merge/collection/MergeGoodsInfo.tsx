@@ -29,7 +29,7 @@ export class MergeGoodsInfo extends BaseView<"MergeGoodsInfo"> {
   private column!: Node;
 
   // A source can be upgraded while this view stays open behind the upgrade view.
-  override readonly handlers = { [EventConst.MergeRegreshData]: this.showItem };
+  override readonly handlers = { [EventConst.MergeRegreshData]: this.draw };
 
   override render() {
     return (
@@ -43,11 +43,7 @@ export class MergeGoodsInfo extends BaseView<"MergeGoodsInfo"> {
     return mergeData.atlas.find(({ type }) => type === this.data.type);
   }
 
-  override onOpen() {
-    this.showItem();
-  }
-
-  private showItem() {
+  override draw() {
     const info = MergeProxy.getSelectTipInfo(this.data);
     const parts = [
       info && <Name name="Name" string={info.title} fontSize={40} />,

@@ -1,6 +1,5 @@
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { LoginData } from "#core/state/LoginData.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { findKey, idOf, infoOf, isFree, isNeeded } from "../rules/items.ts";
@@ -37,13 +36,12 @@ export const MergeProxy = {
   getEmptyPos: () => findKey(mergeData, isFree),
   isOrderNeed: (item: MergeItem) => isNeeded(mergeData, item),
 
-  /** Opens the energy panel. Where nothing is sold there is none, and `opened` is called at once. */
-  OpenMergeEnergy(opened?: () => void) {
-    if (!LoginData.paid?.switch) return opened?.();
-    HttpServer._ins.getReq(ServerMsg.merge_show_energy, {}, (reply) => {
-      mergeData.energyDot = reply.energyDot;
-      takeMergeDot(reply);
-      openView(ViewType.MergeEnergy, reply, { openCall: opened });
-    });
+  /** Opens the energy panel, if anything is sold. Resolves when it is there. */
+  async OpenMergeEnergy() {
+    if (!LoginData.paid?.switch) return;
+    const reply = await ask("/merge/show-energy", {});
+    mergeData.energyDot = reply.energyDot;
+    takeMergeDot(reply);
+    await openView(ViewType.MergeEnergy, reply).opened;
   },
 };

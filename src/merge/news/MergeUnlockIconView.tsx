@@ -1,5 +1,5 @@
-import { Caption, Rays, TextButton } from "#core/kit/index.ts";
-import { Node, Sprite, type Vec2 } from "#engine";
+import { Caption, Fit, Rays, TextButton } from "#core/kit/index.ts";
+import { Node, Sprite, use, type Vec2 } from "#engine";
 import { itemPicture, MergeProxy } from "../model/MergeProxy.ts";
 import type { MergeItem } from "../rules/types.ts";
 import { NewsPopUp } from "./NewsPopUp.tsx";
@@ -25,7 +25,7 @@ export class MergeUnlockIconView extends NewsPopUp<"MergeUnlockIconView"> {
       <Node>
         <Rays side={520} y={90} />
         <Caption name="Name" string={title} y={-110} fontSize={52} />
-        <Caption string={des} y={-200} fontSize={30} align="center" maxWidth={600} />
+        <Caption name="Description" string={des} y={-200} fontSize={30} components={[use(Fit, { width: 680 })]} />
         <TextButton name="BtnClose" text="ui_main9" y={-360} onClick={() => this.goOn()} />
       </Node>,
     );

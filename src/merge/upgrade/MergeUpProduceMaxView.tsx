@@ -40,7 +40,7 @@ export class MergeUpProduceMaxView extends BaseView<"MergeUpProduceMaxView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.title.string = titleOf(this.data);
     this.picture.src = producerPicture(this.data);
     this.level.string = i18n.t("guildGoldWash75", { 1: this.data.lvl });

@@ -139,22 +139,19 @@ export class MergeUpProduceView extends BaseView<"MergeUpProduceView"> {
   override onOpen() {
     this.schedule(() => this.showProgress(), 0.25);
     this.swingArrow();
-    this.showProducer();
   }
 
-  /** Returns false for a producer at its highest level, which has a view of its own. */
-  private showProducer(): boolean {
+  override draw() {
     const { next } = this.upgrade;
+    // A producer at its highest level has a view of its own.
     if (next.type <= 0) {
       openView(ViewType.MergeUpProduceMaxView, this.data);
-      this.close();
-      return false;
+      return this.close();
     }
     this.title.string = i18n.t("guildOctopus31", { 1: titleOf(this.data) });
     this.now.show(this.data, i18n.t("mergeDes189", { 1: this.data.lvl }));
     this.next.show(next, i18n.t("guildOctopus29", { 1: next.lvl }));
     this.showStep();
-    return true;
   }
 
   private showStep() {
@@ -187,8 +184,9 @@ export class MergeUpProduceView extends BaseView<"MergeUpProduceView"> {
     const cell = mergeData.board[before.pos];
     if (!cell?.produce) return this.close();
     this.data = { ...cell, pos: before.pos };
-    if (isSame(cell, before)) this.showStep();
-    else if (this.showProducer()) this.celebrate();
+    if (isSame(cell, before)) return this.showStep();
+    this.draw();
+    if (this.upgrade.next.type > 0) this.celebrate();
   }
 
   private payHearts() {

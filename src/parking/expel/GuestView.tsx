@@ -44,7 +44,7 @@ export abstract class GuestView extends BaseView<"ParkingExpelView" | "ParkingSt
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.drawGuest(this.data);
     this.drawState(this.data);
   }
@@ -56,7 +56,10 @@ export abstract class GuestView extends BaseView<"ParkingExpelView" | "ParkingSt
   /** Follows the car on the dialog's site, also when a reload has put another one there. */
   protected drawState(site: ParkingSite) {
     if (site.siteId !== this.data.siteId) return;
-    if (site !== this.data) this.drawGuest(site);
+    if (site !== this.data) {
+      if (!site.fid) return this.close();
+      this.drawGuest(site);
+    }
     this.data = site;
     const { isProtected, gain } = this;
     this.words.string = i18n.t(isProtected ? "park62" : gain.text);

@@ -18,9 +18,9 @@ export class ParkingExpelCardView extends BaseView {
   override readonly hasBanner = true;
   override readonly handlers: Handlers = { UPDATE_EXPEL: this.draw };
   private count!: Label;
+  private price!: PriceButton;
 
   override render() {
-    const price = { type: "diamond", val: DataProxy.getShopDiamondItem(parkExpelCard)?.money ?? 0 };
     return (
       <Dialog title="park7" spacing={20} onClose={() => this.close()}>
         <Pill type="diamond" />
@@ -32,7 +32,7 @@ export class ParkingExpelCardView extends BaseView {
           <Name name="Count" ref={(label) => (this.count = label)} />
           <Line text="Bubble_10" align="center" maxWidth={340} />
         </Field>
-        <PriceButton name="BtnBuy" data={price} onClick={() => this.buy()} />
+        <PriceButton name="BtnBuy" ref={(button) => (this.price = button)} onClick={() => this.buy()} />
       </Dialog>
     );
   }
@@ -48,6 +48,7 @@ export class ParkingExpelCardView extends BaseView {
 
   override draw() {
     this.count.string = i18n.t("park143", { 1: ParkingProxy.expelCards });
+    this.price.data = { type: "diamond", val: DataProxy.getShopDiamondItem(parkExpelCard)?.money ?? 0 };
   }
 
   private buy() {

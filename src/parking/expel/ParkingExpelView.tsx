@@ -38,8 +38,8 @@ export class ParkingExpelView extends GuestView {
     return { text: "park97", share: ParkingProxy.mineData?.configExpelPer ?? 0 };
   }
 
-  override onOpen() {
-    super.onOpen();
+  override draw() {
+    super.draw();
     this.drawCards();
   }
 

@@ -23,7 +23,6 @@ declare module "#core/feature.ts" {
 }
 
 const rowsInSight = 4;
-const ownCars = () => ParkingProxy.mineCarData?.cars ?? [];
 
 /** The garage: the player's cars, to unlock, upgrade and take back. */
 export class ParkingCarsView extends BaseView<"ParkingCarsView"> {
@@ -58,10 +57,10 @@ export class ParkingCarsView extends BaseView<"ParkingCarsView"> {
   override readonly handlers: Handlers = {
     UPDATE_CAR_PARTS: this.drawParts,
     UPDATE_PARK: this.drawParts,
-    RECALL_CAR: this.refreshRows,
-    UPGRADE_CAR: this.refreshRows,
+    RECALL_CAR: this.drawCars,
+    UPGRADE_CAR: this.drawCars,
     UNLOCK_CAR: ({ data: { cars } }) => {
-      this.fill(cars);
+      this.drawCars();
       if (cars.length > rowsInSight) this.list.scrollView.scrollToPercentVertical(0);
     },
     CLICK_MY_HOME: this.close,
@@ -75,9 +74,10 @@ export class ParkingCarsView extends BaseView<"ParkingCarsView"> {
     },
   };
 
-  override onOpen() {
+  override draw() {
+    ParkingProxy.mineCarData = this.data;
     if (ParkingProxy.mineData) this.drawProgress(ParkingProxy.mineData.money);
-    this.fill(ownCars());
+    this.drawCars();
     this.drawParts();
   }
 
@@ -85,14 +85,11 @@ export class ParkingCarsView extends BaseView<"ParkingCarsView"> {
     services.showGuide?.(GuideEventType.GuideParking, 8);
   }
 
-  private fill(cars: ParkingCarRecord[]) {
+  private drawCars() {
+    const cars = ParkingProxy.mineCarData?.cars ?? [];
     const hasLocked = cars.some(({ status }) => status === PARKING_CAR_STATE.LOCK);
     this.count.string = i18n.t("park47", { 1: cars.length - Number(hasLocked), 2: ParkingProxy.MAX_CAR_NUM });
-    this.list.setDataProvider(cars);
-  }
-
-  private refreshRows() {
-    this.list.refreshItems(ownCars());
+    this.list.refreshItems(cars);
   }
 
   private drawParts() {

@@ -26,7 +26,7 @@ export class ParkingRecycleView extends BaseView<"ParkingRecycleView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.question.node.width = 370;
     this.question.values = { 1: ReplaceCharEx(this.data.name, 10, "...") };
     this.question.text = "park90";

@@ -17,7 +17,7 @@ export abstract class DuelResultView extends BaseView<"ParkingPKWinView" | "Park
   protected readonly figure = <Node size={[480, 260]} />;
   private isLeaving = false;
 
-  override onOpen() {
+  override draw() {
     const { mineHead: headImg, carLv } = this.data;
     this.figure.removeChildren();
     this.figure.add(<Sprite src={ParkingProxy.getCarSprite(carLv)} x={50} scale={1.4} />);

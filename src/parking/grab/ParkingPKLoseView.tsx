@@ -17,9 +17,12 @@ export class ParkingPKLoseView extends DuelResultView {
   }
 
   override onOpen() {
-    super.onOpen();
-    this.figure.add(<Sprite src="image/parking/image/rain" x={120} y={90} />);
     SoundManager._ins.playEffect(SoundType.parking_rob_lose);
+  }
+
+  override draw() {
+    super.draw();
+    this.figure.add(<Sprite src="image/parking/image/rain" x={120} y={90} />);
   }
 
   protected override handOver() {

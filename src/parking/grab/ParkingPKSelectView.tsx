@@ -1,4 +1,4 @@
-import { EventCenter } from "#core/EventCenter.ts";
+import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { Dialog, Empty, Field, Line, TextButton } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
@@ -59,19 +59,27 @@ export class ParkingPKSelectView extends BaseView<"ParkingPKSelectView"> {
     );
   }
 
-  override onOpen() {
+  override readonly handlers: Handlers = {
+    CAR_PROP_CHANGE: ({ siteId, fid, carId }) => {
+      const target = this.data;
+      if (siteId === target.siteId && (fid !== target.fid || carId !== target.carId)) this.close();
+    },
+  };
+
+  override draw() {
     const { lvl } = this.data;
     this.target.removeChildren();
     this.target.add(<CarTile lvl={lvl} side={140} />);
-    this.list.setDataProvider([]);
-    this.empty.active = false;
     HttpServer._ins.getReq(ServerMsg.park_show_car_for_vs, { lvl }, ({ carForVs }) => {
-      if (!this.isValid) return;
-      const [best] = carForVs.sort((a, b) => b.weight - a.weight);
-      this.list.setDataProvider(carForVs);
-      this.empty.active = !best;
-      if (best) selectCar(best);
+      if (this.isValid) this.showCars(carForVs.sort((a, b) => b.weight - a.weight));
     });
+  }
+
+  private showCars(cars: ParkingVsCar[]) {
+    const chosen = cars.find(({ carId }) => carId === ParkingProxy.SelectCarId) ?? cars[0];
+    this.list.replaceAll(cars);
+    this.empty.active = !chosen;
+    if (chosen) selectCar(chosen);
   }
 
   override onClose() {

@@ -26,9 +26,12 @@ export class ParkingPKWinView extends DuelResultView {
   }
 
   override onOpen() {
-    super.onOpen();
-    this.gain.string = `+${formatNum(this.data.addMoney)}`;
     SoundManager._ins.playEffect(SoundType.parking_rob_win);
+  }
+
+  override draw() {
+    super.draw();
+    this.gain.string = `+${formatNum(this.data.addMoney)}`;
   }
 
   protected override handOver() {

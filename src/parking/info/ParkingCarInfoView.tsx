@@ -52,7 +52,6 @@ function factsOf({ status, money, protectRemain, endRemain, parkingTime }: Parki
 
 /** A parked car and what it earns; the own one can be taken back, another one grabbed. */
 export class ParkingCarInfoView extends BaseView<"ParkingCarInfoView"> {
-  private site!: ParkingSite;
   private portrait!: Node;
   private state!: Node;
   private recycleBtn!: Button;
@@ -84,7 +83,7 @@ export class ParkingCarInfoView extends BaseView<"ParkingCarInfoView"> {
 
   override readonly handlers: Handlers = { CAR_PROP_CHANGE: this.drawState };
 
-  override onOpen() {
+  override draw() {
     const { type, data } = this.data;
     this.recycleBtn.node.active = type === "recycle";
     this.robBtn.node.active = type === "rob";
@@ -102,19 +101,19 @@ export class ParkingCarInfoView extends BaseView<"ParkingCarInfoView"> {
     if (site.siteId !== siteId) return;
     // Another car has taken the site, and the buttons must not act on that one.
     if (site.fid !== fid || site.carId !== carId) return this.close();
-    this.site = site;
+    this.data.data = site;
     this.recycleBtn.interactable = this.robBtn.interactable = site.status !== PROTECTED;
     this.state.removeChildren();
     this.state.add(<Node>{factsOf(site)}</Node>);
   }
 
   private recall() {
-    recallCar(this.site.carId, (points) => EventCenter.dispatchEvent("SHOW_MONEY_ANI", points));
+    recallCar(this.data.data.carId, (points) => EventCenter.dispatchEvent("SHOW_MONEY_ANI", points));
     this.close();
   }
 
   private grab() {
-    openView(ViewType.ParkingPKSelectView, this.site);
+    openView(ViewType.ParkingPKSelectView, this.data.data);
     this.close();
   }
 }

@@ -11,8 +11,8 @@ const chapters = [
 
 /** The rules of the parking game. */
 export class ParkingHelpView extends ComHelp {
-  override onOpen() {
+  override draw() {
     this.data = chapters.map(([title, desc]) => ({ title: i18n.t(title), desc: i18n.t(desc) }));
-    super.onOpen();
+    super.draw();
   }
 }

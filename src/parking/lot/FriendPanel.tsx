@@ -36,7 +36,7 @@ export class FriendPanel extends Component {
             width={480}
             y={94}
             ref={(tabs) => (this.tabs = tabs)}
-            onSelect={() => this.fill()}
+            onSelect={() => this.showTab()}
           />
           <BaseList
             name="List"
@@ -64,12 +64,13 @@ export class FriendPanel extends Component {
     this.load({ uid: LoginData.uid }, () => {
       this.panel.active = true;
       this.tabs.selected = 0;
+      this.showTab();
       this.slideTo(restY + height).start();
     });
   }
 
   reload() {
-    this.load({});
+    this.load({}, () => this.draw());
   }
 
   hide() {
@@ -81,19 +82,22 @@ export class FriendPanel extends Component {
     return tween(this.panel).to(0.2, { y });
   }
 
-  private load(params: { uid?: number }, loaded?: () => void) {
+  private load(params: { uid?: number }, loaded: () => void) {
     HttpServer._ins.getReq(ServerMsg.park_show_friend_list, params, (reply) => {
       ParkingProxy.friendListData = reply;
-      if (!this.isValid) return;
-      loaded?.();
-      this.fill();
+      if (this.isValid) loaded();
     });
   }
 
-  private fill() {
+  private showTab() {
+    this.draw();
+    this.list.scrollToIndex(0);
+  }
+
+  private draw() {
     const entries = ParkingProxy.friendListData?.[lists[this.tabs.selected]!] ?? [];
     ParkingProxy.SelectUid = 0;
     this.empty.active = entries.length === 0;
-    this.list.setDataProvider(entries);
+    this.list.replaceAll(entries);
   }
 }

@@ -20,7 +20,12 @@ import type { ParkingSite } from "../wire.ts";
 
 const { PROTECTED, MAKE_MONEY, MONEY_FULL } = PARKING_CAR_STATE;
 const fullColour = 0x2ee620;
-const followers = [ViewType.ParkingCarInfoView, ViewType.ParkingExpelView, ViewType.ParkingStickView];
+const followers = [
+  ViewType.ParkingCarInfoView,
+  ViewType.ParkingExpelView,
+  ViewType.ParkingStickView,
+  ViewType.ParkingPKSelectView,
+];
 
 /** A car on a site, with its owner, its count-down or points, and what the player can do with it. */
 export class ParkingCar extends BaseItem<ParkingSite> {

@@ -99,10 +99,12 @@ export class ParkingView extends BaseView {
     [EventConst.initDayAndNight]: this.readAgain,
   };
 
-  override async onOpen() {
+  override onOpen() {
     EventCenter.dispatchEvent(EventConst.MenuTopActive, false);
     this.showHost(null);
-    this.drawOwn();
+  }
+
+  override async onInitComplelte() {
     const { mineData } = ParkingProxy;
     if (mineData?.showOpenAnimation) {
       mineData.showOpenAnimation = 0;
@@ -127,7 +129,7 @@ export class ParkingView extends BaseView {
 
   // --- Drawing ---
 
-  private drawOwn() {
+  override draw() {
     const { mineData } = ParkingProxy;
     if (!mineData) return;
     this.drawProgress(mineData.money);
@@ -190,7 +192,7 @@ export class ParkingView extends BaseView {
       await this.readOwn();
       this.showHost(null);
       this.friends.hide();
-      this.drawOwn();
+      this.draw();
     }, cloudFrom.left);
   }
 
@@ -198,7 +200,7 @@ export class ParkingView extends BaseView {
     if (uid !== this.shownUid) return;
     if (ParkingProxy.visitedUid) return this.drawSites((await this.readOther(uid)).friendParkSite);
     await this.readOwn();
-    this.drawOwn();
+    this.draw();
   }
 
   /** Sites, cars and supplies may have changed with the rest of the player's state, or the event may be over. */
@@ -222,6 +224,7 @@ export class ParkingView extends BaseView {
     EventCenter.dispatchEvent("RECALL_CAR", { ...own, ...host });
     EventCenter.dispatchEvent("UPDATE_MONEY", own.money);
     for (const event of ["UPDATE_EXPEL", "UPDATE_PARK", "UPDATE_PARK_DOT"] as const) EventCenter.dispatchEvent(event);
+    this.friends.reload();
   }
 
   private async readOwn() {

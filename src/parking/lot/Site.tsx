@@ -40,7 +40,11 @@ export class Site extends Component {
     this.car?.node.destroy();
     this.car = null;
     this.tip.active = this.button.enabled = !site?.fid;
-    if (!site?.fid) return;
+    if (!site?.fid) {
+      // A dialog about the car that stood here closes.
+      if (site) EventCenter.dispatchEvent("CAR_PROP_CHANGE", site);
+      return;
+    }
     this.car = instantiate(ParkingCar);
     this.car.node.position = parked;
     this.car.data = site;

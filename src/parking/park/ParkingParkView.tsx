@@ -29,7 +29,7 @@ export class ParkingParkView extends BaseView {
   }
 
   override readonly handlers: Handlers = {
-    RECALL_CAR: this.fill,
+    RECALL_CAR: this.draw,
     CLICK_MY_HOME: this.close,
     CLICK_OTHER_HOME: this.close,
     SHOW_CAR_ANI: () => {
@@ -38,17 +38,13 @@ export class ParkingParkView extends BaseView {
     },
   };
 
-  override onOpen() {
-    this.fill();
-  }
-
   override onEffectComplete() {
     services.showGuide?.(GuideEventType.GuideParking, 15);
   }
 
-  private fill() {
+  override draw() {
     const cars = ParkingProxy.mineCarData?.cars.filter(({ status }) => status !== PARKING_CAR_STATE.LOCK) ?? [];
     cars.forEach(countCar);
-    this.list.setDataProvider(cars.sort((a, b) => a.status - b.status));
+    this.list.replaceAll(cars.sort((a, b) => a.status - b.status));
   }
 }

@@ -93,7 +93,7 @@ export class PointsProgress extends BaseItem<ParkingPoints> {
           components={[use(ComIconBubbleClick, { data: type })]}
         >
           <Sprite name="icon" src={getRewardObj(type).icon} fit={[44, 44]} />
-          <Name name="num" string={`X${formatNum(cnt)}`} fontSize={26} />
+          <Name name="num" string={`X${formatNum(cnt)}`} fontSize={30} />
         </Layout>,
       );
     }

@@ -35,7 +35,7 @@ export class ParkingEndView extends BaseView<"ParkingEndView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.rewards.removeChildren();
     this.rewards.add(<RewardRow rewards={this.data} maxWidth={520} />);
   }

@@ -1,9 +1,8 @@
 import { copy } from "#core/data/refreshes.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { submit } from "#core/flows/claim.ts";
+import { send } from "#core/flows/send.ts";
 import { Dialog, Line, Name, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
@@ -93,23 +92,15 @@ export class PetsBoostView extends BaseView<"PetsBoostView"> {
     this.range.string = i18n.t("ui_pets368") + waiting.pedigree.map(formatPedigree).join("-");
   }
 
-  private onClickBtnGot() {
-    submit(
-      ServerMsg.pet_boost_got,
-      {},
-      {
-        holdPrestige: true,
-        onReply: (reply) => {
-          takePets(reply);
-          if (copy(reply, "loginDot")) EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-          this.btnGot.node.active = false;
-          EventCenter.dispatchEvent(EventConst.RefreshPets);
-          this.hide();
-          const { addAdult, firstProp, secondProp, delAdult, prestige, rewards } = reply;
-          return presentOnePet({ ...addAdult, firstProp, secondProp, delAdult, prestige, rewards });
-        },
-      },
-    );
+  private async onClickBtnGot() {
+    const reply = await send("/pet/boost/got", {}, { holdPrestige: true });
+    takePets(reply);
+    if (copy(reply, "loginDot")) EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+    this.btnGot.node.active = false;
+    EventCenter.dispatchEvent(EventConst.RefreshPets);
+    this.hide();
+    const { addAdult, firstProp, secondProp, delAdult, prestige, rewards } = reply;
+    await presentOnePet({ ...addAdult, firstProp, secondProp, delAdult, prestige, rewards });
   }
 }
 

@@ -1,7 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { claim, submit } from "#core/flows/claim.ts";
+import { claim } from "#core/flows/claim.ts";
+import { send } from "#core/flows/send.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
-import type { Reply } from "#core/net/wire.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -53,19 +53,17 @@ export function openOne(params: { id: number; rewardType?: number }, onOpened?: 
 }
 
 /** Opens several boxes, shows their pets together, and then those that had to leave. */
-export function openMany(id: number, openCnt: number, onOpened: () => void) {
-  const onReply = async (reply: Reply<"/pet-box/open-v2">) => {
-    takeOpened(reply);
-    SoundManager._ins.playEffect(SoundType.got_reward_card);
-    onOpened();
-    if (reply.addColorStone) {
-      // The stones fly from where the pets will show.
-      coverTouches(UIView._ins.layerMap.uiLayer, 0.3);
-      await clock.wait(300);
-    }
-    const pets = { type: "pet", list: reply.addPetList } as const;
-    await openView(ViewType.ComReward, pets, { layer: LayerType.topLayer }).closed;
-    if (reply.delPetList.length) openView(ViewType.PetsSellMoreView, { list: reply.delPetList, data: reply });
-  };
-  submit(ServerMsg.pet_box_open_v2, { id, openCnt }, { onReply });
+export async function openMany(id: number, openCnt: number, onOpened: () => void) {
+  const reply = await send("/pet-box/open-v2", { id, openCnt });
+  takeOpened(reply);
+  SoundManager._ins.playEffect(SoundType.got_reward_card);
+  onOpened();
+  if (reply.addColorStone) {
+    // The stones fly from where the pets will show.
+    coverTouches(UIView._ins.layerMap.uiLayer, 0.3);
+    await clock.wait(300);
+  }
+  const pets = { type: "pet", list: reply.addPetList } as const;
+  await openView(ViewType.ComReward, pets, { layer: LayerType.topLayer }).closed;
+  if (reply.delPetList.length) openView(ViewType.PetsSellMoreView, { list: reply.delPetList, data: reply });
 }

@@ -1,15 +1,16 @@
+import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { submit } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
+import { send } from "#core/flows/send.ts";
 import { colours, Dialog, Line, Name, PetTile, SectionTitle, TextButton } from "#core/kit/index.ts";
-import type { Reply } from "#core/net/wire.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { openView } from "#core/view/openView.ts";
 import { clock, type Label, Layout, Node, Sprite } from "#engine";
 import { takeShops } from "../manager/actions.ts";
 import { getPetDataById, pet, takePets } from "../model/PetsProxy.ts";
@@ -92,24 +93,28 @@ export class PetUpQualityView extends BaseView<"PetUpQualityView"> {
     );
   }
 
-  private train() {
-    const onReply = (reply: Reply<"/pet/train/train">) => {
-      takeShops(reply);
-      takePets(reply);
-      clock.after(600, () => {
-        if ((reply.prestige ?? 0) > LoginData.prestige) DataProxy.refreshPrestige(reply, false);
-      });
-      EventCenter.dispatchEvent(EventConst.PetsRefreshManager, false);
-      EventCenter.dispatchEvent(EventConst.RefreshPetInfoView, getPetDataById(this.data.id));
-      this.draw();
-      if (reply.showAdult) return presentOnePet({ ...reply.showAdult, isUR: true });
-      SoundManager._ins.playEffect(SoundType.card_level_up);
-    };
+  private async train() {
     const { id, quality, qualityLvl } = this.data;
-    submit(
-      ServerMsg.pet_fight_train,
-      { id, from: `${quality}${qualityLvl}` },
-      { except: ["adultList"], holdPrestige: true, onReply },
+    const from = `${quality}${qualityLvl}`;
+    const reply = await send("/pet/train/train", { id, from }, { except: ["adultList"], holdPrestige: true }).catch(
+      () => null,
     );
+    if (!reply) return this.offerToys();
+    takeShops(reply);
+    takePets(reply);
+    clock.after(600, () => {
+      if ((reply.prestige ?? 0) > LoginData.prestige) DataProxy.refreshPrestige(reply, false);
+    });
+    EventCenter.dispatchEvent(EventConst.PetsRefreshManager, false);
+    EventCenter.dispatchEvent(EventConst.RefreshPetInfoView, getPetDataById(id));
+    this.draw();
+    if (reply.showAdult) return presentOnePet({ ...reply.showAdult, isUR: true });
+    SoundManager._ins.playEffect(SoundType.card_level_up);
+  }
+
+  /** Of the materials, only toys can be had at once. */
+  private offerToys() {
+    const needed = this.data.upgradeQualityNeed.find(({ type }) => type === "petToy")?.num ?? 0;
+    if (DataProxy.getCoinsCnt("petToy") < needed) openView(ViewType.ChatHornView, shopDiamondItemConfigs.petToy);
   }
 }

@@ -88,10 +88,9 @@ export class GoldPetsChangeView extends BaseView<"GoldPetsChangeView"> {
     );
   }
 
-  private confirm() {
-    placeGoldPet(this.data.buildData.id, this.data.petId, () => {
-      SoundManager._ins.playEffect(SoundType.normal_close_btn);
-      this.hide();
-    });
+  private async confirm() {
+    await placeGoldPet(this.data.buildData.id, this.data.petId);
+    SoundManager._ins.playEffect(SoundType.normal_close_btn);
+    this.hide();
   }
 }

@@ -90,10 +90,11 @@ export class GoldPetsSelectView extends BaseView<"GoldPetsSelectView"> {
     return [...this.eContent.walk()].find(({ name }) => name === "eSelectBtn" || name === "eChangeBtn") ?? null;
   }
 
-  private select(petId: number) {
+  private async select(petId: number) {
     if (services.getGuideStep?.(guide) === GoldGuideStep.placed)
       SoundManager._ins.playEffect(`sound/guide/${Global.language}/guide_addgoldpet_4`, { exclusive: true });
-    placeGoldPet(this.data.id, petId, () => this.hide());
+    await placeGoldPet(this.data.id, petId);
+    this.hide();
   }
 
   private askToMove(petId: number) {

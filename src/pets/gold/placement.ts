@@ -1,12 +1,10 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { submit } from "#core/flows/claim.ts";
-import type { Reply } from "#core/net/wire.ts";
+import { send } from "#core/flows/send.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { islandData, refreshAllBuildInfo } from "#town/model/IslandProxy.ts";
 import { refreshData } from "../model/PetsProxy.ts";
 
@@ -14,16 +12,13 @@ import { refreshData } from "../model/PetsProxy.ts";
 export const GoldGuideStep = { openChoice: 1, placed: 3 } as const;
 
 /** Puts a pet into a shop of the current island. The coin bars follow the new records by themselves. */
-export function placeGoldPet(buildId: number, petId: number, done: () => void) {
-  const onReply = (reply: Reply<"/island/set-gold-pet">) => {
-    const { addSpeed, addSpeedRank } = reply;
-    Object.assign(LoginData, { addSpeed, addSpeedRank });
-    refreshData(reply);
-    refreshAllBuildInfo(reply.islandBuilds);
-    EventCenter.dispatchEvent(EventConst.RefreshGoldPetUI);
-    SoundManager._ins.playEffect(SoundType.balloon_getTask);
-    services.showRankChangUpView?.();
-    done();
-  };
-  submit(ServerMsg.island_set_gold_pet, { islandId: islandData.islandIdx, buildId, petId }, { onReply });
+export async function placeGoldPet(buildId: number, petId: number) {
+  const reply = await send("/island/set-gold-pet", { islandId: islandData.islandIdx, buildId, petId });
+  const { addSpeed, addSpeedRank, islandBuilds } = reply;
+  Object.assign(LoginData, { addSpeed, addSpeedRank });
+  refreshData(reply);
+  refreshAllBuildInfo(islandBuilds);
+  EventCenter.dispatchEvent(EventConst.RefreshGoldPetUI);
+  SoundManager._ins.playEffect(SoundType.balloon_getTask);
+  services.showRankChangUpView?.();
 }

@@ -2,7 +2,6 @@ import { Deadline } from "#core/data/Deadline.ts";
 import { bob } from "#core/kit/effects/bob.ts";
 import { colours, PetFigure, TimeCaption } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
-import { hold } from "#core/kit/locks/hold.ts";
 import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
@@ -11,11 +10,11 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { Button, Node, Sprite, use } from "#engine";
+import { Button, clock, Node, Sprite, use } from "#engine";
 import { careLeft, getPetChildDataByIdx } from "../model/PetsProxy.ts";
 import type { PetChildData } from "../wire.ts";
 import { FeedBubble, fillSeconds } from "./FeedBubble.tsx";
-import { type FeedPath, feed, type RaisedChild, showRaised } from "./feeding.ts";
+import { type FeedPath, feed, showRaised } from "./feeding.ts";
 import { PetGuideStep } from "./guide.ts";
 import { PetsAdornItem } from "./PetsAdornItem.tsx";
 
@@ -93,9 +92,9 @@ export class PetsAdornBedItem extends PetsAdornItem {
   onClickBtnBed() {
     // A later reply may have replaced the record that the bed was drawn with.
     const child = this.child && getPetChildDataByIdx(this.child.idx);
-    if (!child) this.onClickBtnAdd();
-    else if (careLeft(child) === 0) this.onClickBtnFeed();
-    else openView(ViewType.PetsCultivatingView, child);
+    if (!child) return this.onClickBtnAdd();
+    if (careLeft(child) === 0) return this.onClickBtnFeed();
+    openView(ViewType.PetsCultivatingView, child);
   }
 
   onClickBtnAdd() {
@@ -106,31 +105,33 @@ export class PetsAdornBedItem extends PetsAdornItem {
 
   /** With `checkViews` it does nothing under the raising view or the reveal. */
   onClickBtnFeed(checkViews = true) {
-    this.feed(ServerMsg.pet_feed, checkViews);
+    return this.feed(ServerMsg.pet_feed, checkViews);
   }
 
   onClickBtnAllFeed(checkViews = true) {
-    this.feed(ServerMsg.pet_feed_all, checkViews);
+    return this.feed(ServerMsg.pet_feed_all, checkViews);
   }
 
-  private feed(path: FeedPath, checkViews: boolean) {
+  private async feed(path: FeedPath, checkViews: boolean) {
     const isCovered = [ViewType.PetsCultivatingView, ViewType.PetsCultivatingFinishView].some((view) =>
       UIView._ins.isShow(view),
     );
-    if (this.child && !(checkViews && isCovered)) feed(path, this.child, (fed) => this.showFeeding(fed));
-  }
-
-  private showFeeding(fed: RaisedChild) {
-    Global.actPetFeel = true;
+    const fed = this.child && !(checkViews && isCovered) && (await feed(path, this.child));
+    if (!fed) return;
     const uncover = coverTouches(this);
-    const finish = hold(this, () => {
+    Global.actPetFeel = true;
+    try {
+      if (this.isRunning) await this.showFeeding();
+    } finally {
       uncover();
       Global.actPetFeel = false;
-      showRaised(fed);
-    });
-    if (!this.isRunning) return;
+    }
+    showRaised(fed);
+  }
+
+  private showFeeding() {
     this.puppy.play("win_01");
     this.wish.fillUp(fillSeconds);
-    this.scheduleOnce(finish, fillSeconds);
+    return clock.wait(1000 * fillSeconds);
   }
 }

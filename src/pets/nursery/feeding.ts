@@ -1,7 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { submit } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { GetResourceViewType, showGetResourceView } from "#core/flows/more/more.ts";
+import { send } from "#core/flows/send.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import type { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -32,22 +32,20 @@ const raisingView = () =>
     ? UIView._ins.getViewComponent<PetsCultivatingView>(ViewType.PetsCultivatingView)
     : null;
 
-/** Sends a feed request, unless one is under way. `onFed` gets the child for `showRaised`. */
-export function feed(path: FeedPath, child: PetChildData, onFed: (fed: RaisedChild) => void) {
-  if (pet.IsClickFeedPet) return;
+/** Feeds a child, unless another one is just being fed, and returns it for `showRaised`. */
+export async function feed(path: FeedPath, child: PetChildData): Promise<RaisedChild | null> {
+  if (pet.IsClickFeedPet) return null;
   pet.IsClickFeedPet = true;
-  submit(
-    path,
-    { petId: child.id },
-    {
-      // The reveal takes the prestige, when its star flies.
-      holdPrestige: true,
-      onReply: (reply) => onFed(takeFeed(child, reply)),
-      onFail: () => onRefused(child),
-      onEnd: () => (pet.IsClickFeedPet = false),
-    },
-  );
   endFinger();
+  try {
+    // The reveal takes the prestige, when its star flies.
+    return takeFeed(child, await send(path, { petId: child.id }, { holdPrestige: true }));
+  } catch (error) {
+    onRefused(child);
+    throw error;
+  } finally {
+    pet.IsClickFeedPet = false;
+  }
 }
 
 function takeFeed(child: PetChildData, reply: FeedReply): RaisedChild {

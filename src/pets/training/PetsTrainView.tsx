@@ -1,5 +1,5 @@
-import { submit } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
+import { send } from "#core/flows/send.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Dot, Empty, Panel, PetFigure, PetTile, Tabs, TextButton } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
@@ -141,19 +141,16 @@ export class PetsTrainView extends BaseView<"PetsTrainView"> {
     );
   }
 
-  private train({ id, quality, qualityLvl }: PetTrainEntry) {
+  private async train({ id, quality, qualityLvl }: PetTrainEntry) {
     const { tab, entries } = this;
-    const onReply = async (reply: StepReply) => {
-      this.take(reply);
-      if (tab === tabs[1]) services.showPetScoreUpTitle?.();
-      if (!this.isValid) return;
-      await this.celebrate();
-      if (tab === tabs[1] && this.entries.length === entries.length) this.select(this.selected);
-      else this.showTab(this.tabIndex);
-      this.flyPrestige(reply);
-      if (reply.showAdult) await presentOnePet({ ...reply.showAdult, isUR: true });
-    };
-    submit(tab.path, { id, from: `${quality}${qualityLvl}` }, { holdPrestige: true, onReply });
+    const reply: StepReply = await send(tab.path, { id, from: `${quality}${qualityLvl}` }, { holdPrestige: true });
+    this.take(reply);
+    if (tab === tabs[1]) services.showPetScoreUpTitle?.();
+    await this.celebrate();
+    if (tab === tabs[1] && this.entries.length === entries.length) this.select(this.selected);
+    else this.showTab(this.tabIndex);
+    this.flyPrestige(reply);
+    if (reply.showAdult) await presentOnePet({ ...reply.showAdult, isUR: true });
   }
 
   private take(reply: StepReply) {

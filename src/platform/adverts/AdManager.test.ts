@@ -169,6 +169,16 @@ describe("a video", () => {
     expect(told).toEqual(["failed 2", "earned 1"]);
   });
 
+  it("is not disturbed by the next advert, which the mediation service loads meanwhile", async () => {
+    native("taptap", "iOS")("plays");
+    await pass(1);
+    showVideo();
+    mediated!.onRewardedVideoAdLoaded("placement");
+    mediated!.onRewardedVideoAdFailed("placement", "no fill");
+    await pass(60);
+    expect([adverts, told]).toEqual([1, ["earned 1"]]);
+  });
+
   it("succeeds at once in the browser", () => {
     Global.channel = "web";
     AdManager._ins.adverts = browserAdverts;

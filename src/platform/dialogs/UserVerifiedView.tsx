@@ -1,5 +1,6 @@
 import { colours, Dialog, Field, Input, Line, TextButton } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { Const } from "#core/state/Const.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -10,7 +11,6 @@ import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { type Button, clock, type EditBox, host, RichText } from "#engine";
 import { openPage } from "../openPage.ts";
-import { settings } from "../settings.ts";
 import { checkIdCard, NumberStatus } from "./idCard.ts";
 
 /** The server's error code for a minor. */
@@ -21,7 +21,7 @@ const storageKey = "UserVerifiedKey";
 
 declare module "#core/feature.ts" {
   interface Views {
-    UserVerifiedView: { successCall: () => void };
+    UserVerifiedView: { successCall: () => unknown };
   }
 }
 
@@ -41,7 +41,7 @@ export class UserVerifiedView extends BaseView<"UserVerifiedView"> {
   }
 
   override render() {
-    const handlers = { onPrivacyClick: () => openPage(settings.privacyPolicy) };
+    const handlers = { onPrivacyClick: () => openPage(Const.userAgentUrl) };
     return (
       <Dialog title="verify1" onClose={() => this.close()}>
         <Line text="verify2" align="center" maxWidth={540} />
@@ -54,7 +54,13 @@ export class UserVerifiedView extends BaseView<"UserVerifiedView"> {
           />
           <Input ref={(box) => (this.numberBox = box)} placeholder="verify4" size={[500, 84]} maxLength={18} />
         </Field>
-        <RichText text="verify5" fontSize={26} color={colours.soft} handlers={handlers} />
+        <RichText
+          text="verify5"
+          active={Boolean(Const.userAgentUrl)}
+          fontSize={26}
+          color={colours.soft}
+          handlers={handlers}
+        />
         <TextButton
           name="BtnSure"
           text="verify6"

@@ -6,11 +6,12 @@ import { i18n } from "#core/text/i18n.ts";
 import { isMiniGame, isZR } from "#core/utils/channel.ts";
 import { compareVersion } from "#core/utils/start.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { type Button, Layout, Sprite, use } from "#engine";
 import { HostOverlay } from "../miniGame/HostOverlay.ts";
-import { callAndroid } from "../native/shell.ts";
+import { callAndroid, shell } from "../native/shell.ts";
 import { platform } from "../platform.ts";
 import { settings } from "../settings.ts";
 
@@ -68,12 +69,16 @@ export class WXExchangeView extends BaseView {
 
   private onCopyClick() {
     const id = String(LoginData.uid);
-    if (isZR()) {
+    if (isZR() && shell.system === "Android") {
       callAndroid("AppActivity", "copyText", id);
       TipSuccess.show(i18n.t("tips26"));
       return;
     }
     const { api } = platform;
-    api.setClipboardData(id, () => api.showToast({ title: i18n.t("club11"), icon: "success", duration: 1500 }));
+    api.setClipboardData(
+      id,
+      () => api.showToast({ title: i18n.t("club11"), icon: "success", duration: 1500 }),
+      () => TipDefeat.show(i18n.t("tips58")),
+    );
   }
 }

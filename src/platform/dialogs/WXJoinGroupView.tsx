@@ -38,7 +38,7 @@ export class WXJoinGroupView extends BaseView<"WXJoinGroupView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { groupCode, officialCode } = LoginData.envConf;
     const isGroup = this.data === "player";
     this.titleLabel.string = i18n.t(isGroup ? "club7" : "club5");

@@ -10,8 +10,8 @@ export abstract class CodeHostApi<Host extends CodeHost = CodeHost> extends Host
   /** Whether players who are not signed in to the host are asked to sign in. */
   protected isLoginForced = false;
 
-  login(success: Told<{ code: string }>, fail: Told) {
-    answer(this.host.login(this.isLoginForced), success, fail);
+  login(): Promise<{ code: string }> {
+    return this.host.login(this.isLoginForced);
   }
 
   /** If the dialog cannot be shown, the game quits. */

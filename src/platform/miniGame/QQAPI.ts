@@ -1,10 +1,10 @@
-import { answer, type Told } from "../host/answer.ts";
+import { answer } from "../host/answer.ts";
 import type { HostPayment, QQHost } from "../host/MiniGameHost.ts";
 import { HostApi, type VideoEvents } from "./HostApi.ts";
 
 export class QQAPI extends HostApi<QQHost> {
-  login(success: Told<{ user: { openid: string; sign: string } }>, fail: Told) {
-    answer(this.host.dyb.getDybUserInfo(), success, fail);
+  login(): Promise<{ user: { openid: string; sign: string } }> {
+    return this.host.dyb.getDybUserInfo();
   }
 
   /** Every new player needs a role on the host. */

@@ -7,7 +7,7 @@ import { agreementLinks } from "./agreementLinks.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
-    QQAgreementView: { success: () => void };
+    QQAgreementView: { success: () => unknown };
   }
 }
 

@@ -43,7 +43,9 @@ export class WXAPI extends CodeHostApi<WXHost> {
     );
   }
 
+  /** Asks nobody who has subscribed already. */
   requestSubscribeWhatsNew() {
+    if (!Global.isShowSubscribeWhatsNew) return;
     answer(this.host.requestSubscribeWhatsNew(gameNews), ({ confirm }) => {
       if (confirm) TipSuccess.show(i18n.t("tips62"));
       else TipDefeat.show(i18n.t("tips60"));

@@ -8,8 +8,8 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isQQ, isTT } from "#core/utils/channel.ts";
 import { compareVersion } from "#core/utils/start.ts";
-import { UIView } from "#core/view/UIView.tsx";
-import { Component, clock } from "#engine";
+import { openView } from "#core/view/openView.ts";
+import { Component, clock, Ended } from "#engine";
 import { front } from "../front.ts";
 import type { Launch } from "../host/MiniGameHost.ts";
 import { platform } from "../platform.ts";
@@ -33,11 +33,14 @@ export class WXLoading extends Component {
   /** The links that the player followed before the sign-in. */
   private links: Record<string, string>[] = [];
 
-  override onLoad() {
+  override async onLoad() {
     this.scene.onAgeClick = explainAge;
     this.links.push(readQuery(platform.api.getLaunchOptionsSync?.()));
     this.initPlatform();
-    this.getConfig();
+    await this.insist(() => this.readConfig());
+    const reply = await this.insist(() => miniGame.signIn());
+    if (isQQ() && !reply.clientData[agreed]) await this.insist(() => this.askToAgree(reply));
+    this.dealLoginData(reply);
   }
 
   /** Registers the host's listeners for the whole run. */
@@ -64,63 +67,51 @@ export class WXLoading extends Component {
     front.returned.emit();
   }
 
-  /** Some features are hidden in the version that is under review. */
-  private getConfig() {
-    if (ServerMsg.path.includes("test")) {
-      this.signIn();
-      return;
+  /** The game needs an account: when a step has failed, the player repeats it or quits. */
+  private async insist<T>(step: () => Promise<T>): Promise<T> {
+    try {
+      return await step();
+    } catch (error) {
+      console.warn("start", error);
     }
-    getStartConfig((config) => {
-      if (!config) {
-        this.askToRetry(() => this.getConfig());
-        return;
-      }
-      const audited = isTT() ? config.ttVersion : config.version;
-      if (audited && compareVersion(Global.version, audited) >= 0) Global.isAudit = true;
-      this.signIn();
-    });
+    const again = new Promise<void>((onConfirm) =>
+      platform.api.showModal({
+        title: i18n.t("host1"),
+        content: i18n.t("host2"),
+        confirmText: i18n.t("host3"),
+        cancelText: i18n.t("host4"),
+        onConfirm,
+        onCancel: () => platform.api.exitMiniProgram?.(),
+      }),
+    );
+    await this.waitForPlayer(again);
+    return this.insist(step);
   }
 
-  private signIn() {
-    miniGame.signIn(
-      (reply) => (isQQ() && !reply.clientData[agreed] ? this.askToAgree(reply) : this.dealLoginData(reply)),
-      () => this.askToRetry(() => this.signIn()),
-    );
+  /** Hides the bar meanwhile, so that the wait does not count as a stuck start. */
+  private async waitForPlayer(answer: Promise<void>) {
+    this.scene.isLoginShown = true;
+    await answer;
+    this.scene.isLoginShown = false;
+  }
+
+  /** Some features are hidden in the version that is under review. */
+  private async readConfig() {
+    if (ServerMsg.path.includes("test")) return;
+    const config = await getStartConfig();
+    if (!config) throw new Ended("no configuration");
+    const audited = isTT() ? config.ttVersion : config.version;
+    if (audited && compareVersion(Global.version, audited) >= 0) Global.isAudit = true;
   }
 
   /** Until the player agrees, only the token is used, to send their answer to the server. */
-  private askToAgree(reply: LoginReply) {
-    LoginData.token = reply.token;
-    const success = this.waitForPlayer(() => {
-      HttpServer._ins.postReq(ServerMsg.player_set_client_data, { key: agreed, val: 1 });
-      this.dealLoginData(reply);
-    });
-    const failCall = () => this.askToRetry(() => this.askToAgree(reply));
-    UIView._ins.showView(ViewType.QQAgreementView, undefined, { data: { success }, failCall });
-  }
-
-  /** The game needs an account, so the player retries or quits. */
-  private askToRetry(retry: () => void) {
-    platform.api.showModal({
-      title: i18n.t("host1"),
-      content: i18n.t("host2"),
-      confirmText: i18n.t("host3"),
-      cancelText: i18n.t("host4"),
-      onConfirm: this.waitForPlayer(retry),
-      onCancel: () => platform.api.exitMiniProgram?.(),
-    });
-  }
-
-  /**
-   * Hides the bar until the returned function is called, so that waiting for the player does not count as a stuck
-   * start.
-   */
-  private waitForPlayer(goOn: () => void) {
-    this.scene.isLoginShown = true;
-    return () => {
-      this.scene.isLoginShown = false;
-      goOn();
-    };
+  private async askToAgree({ token }: LoginReply) {
+    LoginData.token = token;
+    let hasAgreed = false;
+    const { closed } = openView(ViewType.QQAgreementView, { success: () => (hasAgreed = true) });
+    await this.waitForPlayer(closed);
+    if (!hasAgreed) throw new Ended("no agreement");
+    HttpServer._ins.postReq(ServerMsg.player_set_client_data, { key: agreed, val: 1 });
   }
 
   private dealLoginData(reply: LoginReply) {

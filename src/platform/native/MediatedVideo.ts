@@ -1,4 +1,5 @@
 import { errorLogNew } from "#core/net/logs.ts";
+import { platform as port } from "#core/platform.ts";
 import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -11,6 +12,8 @@ import { callIos } from "./shell.ts";
 export class MediatedVideo implements MediationListener {
   /** The request that is waiting for an advert or playing one. */
   private video: VideoRequest | null = null;
+  /** The request waits for the advert that is loading. Others load ahead, also while one plays. */
+  private isAwaited = false;
   private iosReward = false;
   private isStarted = false;
 
@@ -27,20 +30,29 @@ export class MediatedVideo implements MediationListener {
   play(video: VideoRequest) {
     const { mediationPlacement } = settings;
     this.video = video;
-    if (this.mediation.isReady(mediationPlacement)) this.mediation.show(mediationPlacement);
+    this.isAwaited = !this.mediation.isReady(mediationPlacement);
+    if (!this.isAwaited) this.mediation.show(mediationPlacement);
     else if (!this.mediation.isLoading(mediationPlacement)) this.mediation.load(mediationPlacement);
   }
 
   onRewardedVideoAdLoaded(placement: string) {
-    if (this.video?.isOpen) this.mediation.show(placement);
+    if (this.endWait()) this.mediation.show(placement);
   }
 
   onRewardedVideoAdFailed(placement: string, error: string) {
     errorLogNew({ type: "视频错误", id: placement, error });
     callIos("adLog:adId:", "fail", placement);
-    if (!this.video?.isOpen) return;
-    this.video.failed();
+    if (!this.endWait()) return;
+    this.video?.failed();
+    port.logEvent("videoFail", 1);
     services.vipCloseAdCallback?.();
+  }
+
+  /** Returns whether a request has waited for the advert until now. */
+  private endWait() {
+    const isWanted = this.isAwaited && this.video?.isOpen;
+    this.isAwaited = false;
+    return isWanted;
   }
 
   onRewardedVideoAdPlayStart(placement: string) {
@@ -63,8 +75,10 @@ export class MediatedVideo implements MediationListener {
   }
 
   onRewardedVideoAdClosed(placement: string) {
-    if (this.iosReward) this.video?.watched();
-    else this.video?.closed();
+    if (this.iosReward) {
+      this.video?.watched();
+      port.logEvent("videoFinish", 1);
+    } else this.video?.closed();
     this.iosReward = false;
     this.mediation.load(placement);
   }

@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from "vitest";
 import { EventCenter } from "#core/EventCenter.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
 import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -77,17 +78,20 @@ it("keeps a device's id until somebody signs in with it", () => {
   expect(told.mock.calls).toEqual([["device"]]);
 });
 
-it("delivers a purchase once the town is open", () => {
+it("delivers a purchase and the device's token once the town is open", () => {
   const twIosDispatch = vi.fn();
+  const post = vi.spyOn(HttpServer._ins, "postReq").mockReturnValue();
   Object.assign(services, { purchases: { twIosDispatch } });
   Global.MainSceneOpen = false;
   GoogleToJs.twIOSPaySuccess("order", "receipt");
+  GoogleToJs.twIOSDeviceToken("device");
   clock.step(1000);
-  expect(twIosDispatch).not.toHaveBeenCalled();
+  expect([twIosDispatch.mock.calls, post.mock.calls]).toEqual([[], []]);
   Global.MainSceneOpen = true;
   clock.step(1000);
   clock.step(100);
   expect(twIosDispatch.mock.calls).toEqual([["order", "receipt"]]);
+  expect(post.mock.calls).toEqual([["/player/set-device-token", { deviceToken: "device" }]]);
 });
 
 it("ignores the revenue of an advert that was not requested", () => {

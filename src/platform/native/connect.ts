@@ -30,7 +30,8 @@ export function connectShell(shell: AppShell) {
 
   const native = JsToNative._ins;
   port.getLanguage = () => native.getLanguage();
-  port.quitGame = () => native.quitGame();
+  // An app on iOS cannot end itself. A restart asks for updates too, and shows again what has to be updated first.
+  port.quitGame = () => (shell.system === "iOS" ? shell.restart() : native.quitGame());
   port.restart = () => shell.restart();
   port.logEvent = (name, value) => native.logEvent(name, value);
   port.afLog = (milestone) => {
@@ -40,6 +41,7 @@ export function connectShell(shell: AppShell) {
   port.getFBUserInfo = () => askAndroid("getFBUserInfo");
   port.getRandomUser = () => String(callIos("getRandomUser:", "login") ?? "");
   port.saveRandomUser = (id) => callIos("saveRandomUser:", id);
+  port.hasShares = shell.system === "Android";
   port.joinQQGroup = ({ group, key }, androidKey) =>
     callIos("joinQQGroup:key:", group, key) === true || tryAndroid("joinQQGroup", androidKey);
 

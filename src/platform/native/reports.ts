@@ -13,12 +13,12 @@ export function resProductConf(json: string) {
 
 export const checkOrder = (orderId: string) => services.purchases?.checkOrder(orderId);
 
-/** The token for push notifications. */
-export const twIOSDeviceToken = (deviceToken: string) =>
-  HttpServer._ins.postReq(ServerMsg.player_set_device_token, { deviceToken });
-
-/** A purchase may be reported before the town is open. */
+/** The shell may report before the town is open. */
 export function whenTownIsOpen(run: () => void) {
   if (Global.MainSceneOpen) clock.after(100, run);
   else clock.after(1000, () => whenTownIsOpen(run));
 }
+
+/** The token for push notifications. */
+export const twIOSDeviceToken = (deviceToken: string) =>
+  whenTownIsOpen(() => HttpServer._ins.postReq(ServerMsg.player_set_device_token, { deviceToken }));

@@ -3,6 +3,7 @@ import * as logs from "#core/net/logs.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { canShare } from "#core/utils/channel.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { clock } from "#engine";
 import { MiniGameStandIn } from "../host/standIn/MiniGameStandIn.ts";
@@ -109,6 +110,15 @@ it.each([
   connectShell(new ShellStandIn(person));
   absences = [away];
   expect(await share()).toEqual(expected);
+});
+
+it("is offered in native builds only where the shell can share", () => {
+  Global.channel = "zr";
+  const offers = (["Android", "iOS"] as const).map((system) => {
+    connectShell(new ShellStandIn(person, system));
+    return canShare();
+  });
+  expect(offers).toEqual([true, false]);
 });
 
 it("ends a pending share when the player shares again", async () => {

@@ -1,6 +1,6 @@
 import type { LoginParams, LoginReply } from "#core/data/wire.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import { Global } from "#core/state/Global.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -16,28 +16,26 @@ export class Loading extends Component {
   preloadIsland!: () => void;
   protected isLogining = false;
 
-  override onLoad() {
-    this.login({ user_id: this.account, token: "", language: Global.language });
+  override async onLoad() {
+    await this.login({ user_id: this.account, token: "", language: Global.language });
   }
 
   /** Signs in only once, even if the shell reports the account twice. */
-  login(form: LoginParams) {
+  async login(form: LoginParams): Promise<void> {
     if (this.isLogining) return;
     this.isLogining = true;
     this.scene.isLoginShown = false;
-    HttpServer._ins.postReq(
-      ServerMsg.user_login,
-      form,
-      (reply) => this.dealLoginData(reply),
-      () => {
-        this.isLogining = false;
-        this.loginFailed(form);
-      },
-    );
+    // An earlier attempt may have left its failure there.
+    this.scene.status = i18n.t("ui_set18");
+    const reply = await ask(ServerMsg.user_login, form, "POST").catch(() => null);
+    if (reply) return this.dealLoginData(reply);
+    this.isLogining = false;
+    return this.loginFailed(form);
   }
 
-  protected loginFailed(form: LoginParams) {
-    this.scene.askToRetry(i18n.t("ui_set19")).then(() => this.login(form));
+  protected async loginFailed(form: LoginParams) {
+    await this.scene.askToRetry(i18n.t("ui_set19"));
+    return this.login(form);
   }
 
   protected dealLoginData(reply: LoginReply) {

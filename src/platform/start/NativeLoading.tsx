@@ -8,7 +8,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isTW } from "#core/utils/channel.ts";
-import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/openView.ts";
 import { Button, clock, host, Node } from "#engine";
 import { NumberStatus } from "../dialogs/idCard.ts";
 import { UserVerifiedView } from "../dialogs/UserVerifiedView.tsx";
@@ -30,10 +30,12 @@ const chineseChannels = ["taptap", "zr", "zoru_save", "pvq"];
 /** Starts a native build, whose shell provides the account. */
 export class NativeLoading extends Loading {
   private road = findRoad();
+  /** The end of the buttons' rest. */
+  private rest: number | null = null;
 
-  override onLoad() {
+  override async onLoad() {
     if (chineseChannels.includes(Global.channel)) this.scene.onAgeClick = explainAge;
-    chechUpdate(this.scene, () => this.startGame());
+    if (await chechUpdate(this.scene)) this.startGame();
   }
 
   private handlers: Handlers = {
@@ -55,7 +57,8 @@ export class NativeLoading extends Loading {
     Global.lastLogin = host.storage.getItem("twLastLoginWay") || "visitor";
     this.scene.loginNode.add(<Node>{this.road.buttons?.(this)}</Node>);
     callAndroid("AppActivity", "initSDK");
-    if (shell.system === "iOS") this.initFinish();
+    // A shell that signs in by itself may never say that it is ready.
+    if (shell.system === "iOS" || !this.road.buttons) this.initFinish();
   }
 
   override onDestroy() {
@@ -77,8 +80,9 @@ export class NativeLoading extends Loading {
     clock.after(this.road.rest ?? 5000, () => this.isValid && this.showLogin());
   }
 
+  /** Without buttons it only takes the progress away until the shell reports. */
   private showLogin() {
-    if (!this.isLogining && this.road.buttons) this.scene.isLoginShown = true;
+    if (!this.isLogining) this.scene.isLoginShown = true;
   }
 
   /** Starts the shell's sign-in. It reports nothing when the player cancels. */
@@ -88,21 +92,21 @@ export class NativeLoading extends Loading {
   }
 
   private restButtons() {
-    const buttons = this.scene.loginNode.findComponents(Button);
-    const use = (interactable: boolean) => {
-      for (const button of buttons) button.interactable = interactable;
-    };
-    use(false);
-    clock.after(this.road.rest ?? 5000, () => this.isValid && use(true));
+    this.useButtons(false);
+    this.rest = clock.after(this.road.rest ?? 5000, () => this.isValid && this.useButtons(true));
   }
 
-  protected override loginFailed(form: LoginParams) {
-    if (!this.road.buttons) {
-      super.loginFailed(form);
-      return;
-    }
+  private useButtons(interactable: boolean) {
+    clock.cancel(this.rest);
+    for (const button of this.scene.loginNode.findComponents(Button)) button.interactable = interactable;
+  }
+
+  protected override async loginFailed(form: LoginParams) {
+    if (!this.road.buttons) return super.loginFailed(form);
+    this.useButtons(true);
     this.scene.status = i18n.t("ui_set19");
-    clock.after(failureTime, () => this.isValid && this.showLogin());
+    if (!isTW() || shell.system !== "iOS") await this.until(clock.wait(failureTime));
+    this.showLogin();
   }
 
   protected override dealLoginData(reply: LoginReply) {
@@ -116,19 +120,17 @@ export class NativeLoading extends Loading {
   }
 
   /** Until the real-name check is passed, only the token is used, to send the answer to the server. */
-  private askWhoPlays(reply: LoginReply) {
+  private async askWhoPlays(reply: LoginReply): Promise<void> {
     LoginData.token = reply.token;
-    let isKnown = false;
-    const successCall = () => {
-      isKnown = true;
-      this.enter(reply);
-    };
-    const closeCall = () => {
-      if (isKnown) return;
+    let isAdult = false;
+    await openView(ViewType.UserVerifiedView, { successCall: () => (isAdult = true) }).closed;
+    if (isAdult) return this.enter(reply);
+    if (this.road.buttons) {
       this.isLogining = false;
-      this.showLogin();
-    };
-    UIView._ins.showView(ViewType.UserVerifiedView, undefined, { data: { successCall }, closeCall });
+      return this.showLogin();
+    }
+    await this.scene.askToRetry(i18n.t("ui_set19"));
+    return this.askWhoPlays(reply);
   }
 
   private enter(reply: LoginReply) {

@@ -13,6 +13,7 @@ import { gameStart } from "../native/gameStart.ts";
 import { callAndroid, shell } from "../native/shell.ts";
 import type { ThirdLoginData, TwLoginData } from "../native/signIns.ts";
 import { openPage } from "../openPage.ts";
+import { settings } from "../settings.ts";
 import type { NativeLoading } from "./NativeLoading.tsx";
 import { twVisitorLogin } from "./visitor.ts";
 
@@ -159,6 +160,7 @@ const tw: Road = {
     />,
     <TextButton
       name="BtnService"
+      active={Boolean(settings.communityPage)}
       text="ui_up_app12"
       colour="blue"
       x={-130}
@@ -170,7 +172,7 @@ const tw: Road = {
       name="BtnAccount"
       text="ui_up_app13"
       colour="blue"
-      x={130}
+      x={settings.communityPage ? 130 : 0}
       y={-56}
       size={[230, 88]}
       onClick={() => UIView._ins.showView(ViewType.AccountChangeView)}

@@ -5,6 +5,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { clock, faults, Label, stage } from "#engine";
+import { Loading } from "./Loading.ts";
 import { openLoadingScene } from "./LoadingScene.tsx";
 import { preloadIsland, type Town } from "./preloadIsland.ts";
 import { Scenery } from "./Scenery.tsx";
@@ -79,6 +80,16 @@ it.each([
   pass();
   expect(scene.onStillUnseen).toHaveBeenCalledOnce();
   expect(stage.root.findComponents(Scenery)).toHaveLength(isQuick ? 0 : 1);
+  stage.root.removeChildren();
+});
+
+it("forgets an earlier failure when the next sign-in begins", () => {
+  const scene = openLoadingScene();
+  scene.status = i18n.t("ui_set19");
+  Object.assign(new Loading(), { scene }).login({});
+  const words = scene.node.findComponents(Label).map(({ string }) => string);
+  expect(words).toContain(i18n.t("ui_set18"));
+  expect(words).not.toContain(i18n.t("ui_set19"));
   stage.root.removeChildren();
 });
 

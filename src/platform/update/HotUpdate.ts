@@ -19,8 +19,6 @@ const longestSilence = 30_000;
 /** How long a manifest may take, in milliseconds. */
 const manifestTime = 9000;
 
-const pause = (ms: number) => new Promise<void>((resolve) => clock.after(ms, resolve));
-
 /**
  * Updates the files of a native build. They are downloaded into a staging folder, and replace the old ones once all are
  * verified; an interrupted update resumes. Whatever the update server does, the game starts: with the new files or the
@@ -140,7 +138,7 @@ export class HotUpdate {
       const hasCome = await this.download(address, place, asset.size);
       if (hasCome && (await this.isRight(place, asset))) return true;
       if (hasCome) this.reportWrong(path, asset);
-      await pause(1000 * attempt);
+      await clock.wait(1000 * attempt);
     }
     return false;
   }

@@ -1,7 +1,7 @@
 import { Global } from "#core/state/Global.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { compareVersion } from "#core/utils/start.ts";
-import { UIView } from "#core/view/UIView.tsx";
+import { openView } from "#core/view/openView.ts";
 import { faults } from "#engine";
 import { shell } from "../native/shell.ts";
 import { settings } from "../settings.ts";
@@ -11,28 +11,28 @@ import { HotUpdate, type UpdateScreen } from "./HotUpdate.ts";
 import { isSafe } from "./manifests.ts";
 
 /**
- * Checks for updates before the sign-in. Calls `startGame`, unless the game restarts with new files or needs a store
- * update.
+ * Checks for updates before the sign-in. Returns whether the game may start: not when it restarts with new files, or
+ * needs an update from the store.
  */
-export function chechUpdate(screen: UpdateScreen, startGame: () => void) {
-  // Neither a full disk nor a garbled configuration must keep the player out.
-  lookForNewer(screen, startGame)
-    .catch((error) => faults.report(error))
-    .then((isHeld) => isHeld || startGame());
+export async function chechUpdate(screen: UpdateScreen): Promise<boolean> {
+  try {
+    return !(await lookForNewer(screen));
+  } catch (error) {
+    // Neither a full disk nor a garbled configuration must keep the player out.
+    faults.report(error);
+    return true;
+  }
 }
 
 /** Returns whether the start ends here. */
-async function lookForNewer(screen: UpdateScreen, startGame: () => void): Promise<boolean> {
+async function lookForNewer(screen: UpdateScreen): Promise<boolean> {
   const update = shell.files && new HotUpdate(shell, shell.files, settings.updateServer, screen);
   if (update?.dropOutdated()) return true;
-  const config = await new Promise<StartConfig | null>(getStartConfig);
+  const config = await getStartConfig();
   if (!config) return false;
   const { production, store, page } = readConfig(config);
   if (production && compareVersion(Global.version, production) >= 0) Global.isAudit = true;
-  if (page && store && compareVersion(shell.version, store) < 0) {
-    UIView._ins.showView(ViewType.UpAppView, undefined, { data: page, failCall: startGame });
-    return true;
-  }
+  if (page && store && compareVersion(shell.version, store) < 0) return openView(ViewType.UpAppView, page).opened;
   const first = config.updateWhiteList ?? [];
   const isMeant = first.length === 0 || first.includes(shell.device);
   return update && isMeant && isSafe(settings.updateServer) ? update.run() : false;

@@ -10,7 +10,7 @@ import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { pass } from "../../../test/time.ts";
-import { board } from "../../board/feature.ts";
+import { freebies } from "../../board/free/feature.ts";
 import { paidOffers } from "./feature.ts";
 
 interface Situation {
@@ -36,7 +36,7 @@ const showAlertGift = () =>
     if (buysGift) Global.noPayCallback = null;
     Global.noPayCallback?.();
   });
-addFeatures([more, board, paidOffers, { name: "test", services: { showAlertGift } }]);
+addFeatures([more, freebies, paidOffers, { name: "test", services: { showAlertGift } }]);
 addPrefabFiles({ "FreeEnergyView.tsx": async () => ({}) });
 
 /** The views that follow each other as the player closes them. */

@@ -3,6 +3,7 @@ import { submit } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { ComHead, Dialog, ItemRow, Line, Name, SectionTitle, TextButton } from "#core/kit/index.ts";
+import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -17,7 +18,7 @@ import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import type { PlayerCard } from "#core/view/wire.ts";
 import { escapeMarkup, type Label, Node, Sprite } from "#engine";
 import { ChatProxy, isChatShown } from "../chat/ChatProxy.ts";
-import { takeFriends } from "../friends/FriendProxxy.ts";
+import { rereadFriends, takeFriends } from "../friends/FriendProxxy.ts";
 import { guildLine, nameWithRemark } from "../friends/remarks.ts";
 import { LeagueArea } from "./LeagueArea.tsx";
 import { PlayerInfoFrom } from "./PlayerInfoFrom.ts";
@@ -130,10 +131,12 @@ export class PlayerInfoView extends BaseView<"PlayerInfoView"> {
 
   private onAddBtnClick() {
     if (this.refuses("friend33")) return;
-    const onReply = () => {
-      TipDefeat.show(i18n.t("friend8"));
-      this.data.canRequest = 0;
+    const onReply = ({ isFriend }: Reply<"/friend/request">) => {
+      if (isFriend) TipSuccess.show(i18n.t("friend_already"));
+      else TipDefeat.show(i18n.t("friend8"));
+      Object.assign(this.data, { isFriend, canRequest: 0 });
       this.draw();
+      return isFriend ? rereadFriends() : undefined;
     };
     submit(ServerMsg.friend_request, { fid: this.data.uid }, { onReply });
   }

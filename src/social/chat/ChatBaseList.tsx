@@ -1,10 +1,13 @@
-import { Component, instantiate, Node, Pool, ScrollView } from "#engine";
+import { sumBy } from "#core/utils/numbers.ts";
+import { Component, fill, instantiate, Node, Pool, ScrollView } from "#engine";
+import { isOwnMessage } from "./ChatProxy.ts";
 import { msgPrefabsPools } from "./rows/kinds.ts";
 import { MsgBase } from "./rows/MsgBase.tsx";
 import type { ChatMsgRecord } from "./wire.ts";
 
 /** How many view heights of rows are live. */
 const budget = 2.5;
+const shieldSeconds = 0.4;
 
 interface Entry {
   record: ChatMsgRecord;
@@ -20,6 +23,8 @@ interface Entry {
 export class ChatBaseList extends Component {
   scrollView!: ScrollView;
   private content!: Node;
+  /** Takes the taps for a moment after another row has moved under the finger. */
+  private shield!: Node;
   /** Newest first. */
   private entries: Entry[] = [];
   private live = new Set<Entry>();
@@ -32,6 +37,7 @@ export class ChatBaseList extends Component {
     return (
       <ScrollView name="Messages" ref={(view) => (this.scrollView = view)}>
         <Node name="content" anchor={[0.5, 0]} ref={(node) => (this.content = node)} />
+        <Node name="Shield" ref={(node) => (this.shield = node)} margins={fill} touch={{}} active={false} />
       </ScrollView>
     );
   }
@@ -43,13 +49,49 @@ export class ChatBaseList extends Component {
     this.showNewest();
   }
 
+  /** Shows records that were read again. A reader who has scrolled up keeps their place. */
+  renew(records: ChatMsgRecord[]) {
+    const place = this.findPlace();
+    const known = new Map(this.entries.map((entry) => [entry.record.id ?? entry.record, entry]));
+    const entries = records.map((record) => this.renewEntry(known.get(record.id ?? record), record)).reverse();
+    for (const entry of [...this.live]) if (!entries.includes(entry)) this.release(entry);
+    this.entries = entries;
+    const index = place ? entries.indexOf(place.entry) : -1;
+    if (!place || index < 0) return this.showNewest();
+    for (const entry of entries.slice(0, index)) entry.height ??= this.rowFor(entry).node.height;
+    this.scrolled = sumBy(entries.slice(0, index), ({ height = 0 }) => height) + place.into;
+    this.layOut();
+  }
+
+  private renewEntry(entry: Entry | undefined, record: ChatMsgRecord): Entry {
+    if (!entry) return { record };
+    entry.record = record;
+    if (entry.row) entry.row.data = record;
+    return entry;
+  }
+
+  /** The entry at the view's lower edge, and how much of it is below that; none while the newest is in sight. */
+  private findPlace() {
+    this.readScroll();
+    let into = this.scrolled;
+    for (const entry of into > 0 ? this.entries : []) {
+      const { height = 0 } = entry;
+      if (into < height) return { entry, into };
+      into -= height;
+    }
+    return undefined;
+  }
+
   /** Adds the newest record. A reader who has scrolled up keeps their place. */
   addItems(record: ChatMsgRecord) {
     this.readScroll();
     const isAtBottom = this.scrolled <= 0 || this.scrolled < (this.entries[0]?.height ?? 0);
     const entry: Entry = { record };
     this.entries.unshift(entry);
-    if (isAtBottom) return this.showNewest();
+    if (isAtBottom) {
+      if (!isOwnMessage(record)) this.raiseShield();
+      return this.showNewest();
+    }
     entry.height = this.rowFor(entry).node.height;
     this.scrolled += entry.height;
     this.layOut();
@@ -82,6 +124,16 @@ export class ChatBaseList extends Component {
     super.end();
     for (const pool of [this.pool, ...msgPrefabsPools.values()]) pool.clear();
   }
+
+  private raiseShield() {
+    this.shield.active = true;
+    this.unschedule(this.lowerShield);
+    this.scheduleOnce(this.lowerShield, shieldSeconds);
+  }
+
+  private lowerShield = () => {
+    this.shield.active = false;
+  };
 
   private showNewest() {
     this.scrollView.stop();

@@ -45,7 +45,6 @@ export class ChatComponent extends Component {
   private hornButton!: Node;
   private hornCount!: Label;
   private jigsawButton!: Node;
-  private privateSign!: Node;
   private reserved = 0;
 
   private readonly handlers: Handlers = {
@@ -53,7 +52,7 @@ export class ChatComponent extends Component {
     [EventConst.ChatWorldMsgRefresh]: this.refreshChatMsg,
     [EventConst.ChatEmojiSelect]: this.addEmoji,
     [EventConst.RefreshChatHorn]: this.showHorns,
-    [EventConst.RefreshChat]: this.showMsgContent,
+    [EventConst.RefreshChat]: this.renew,
   };
 
   override render() {
@@ -115,7 +114,6 @@ export class ChatComponent extends Component {
           x={-240}
           components={tap(() => openView(ViewType.GuildJigsawAskView))}
         />
-        <Sprite ref={({ node }) => (this.privateSign = node)} src="image/chat/private" x={-240} />
         <Sprite
           ref={({ node }) => (this.fieldGround = node)}
           src="image/kit/input"
@@ -164,16 +162,26 @@ export class ChatComponent extends Component {
     EventCenter.offEvents(this.handlers, this);
   }
 
-  /** Fills the list from the selected channel. */
+  /** Shows the selected channel from its newest message. */
   showMsgContent() {
+    this.list.setDataProvider(this.records);
+    this.initJigsawBtn();
+  }
+
+  /** Shows what was read again in the selected channel. */
+  renew() {
+    this.list.renew(this.records);
+    this.initJigsawBtn();
+  }
+
+  private get records() {
     const lists = {
       [Channel.none]: [],
       [Channel.world]: chat.ChatMsgData.worldChatList,
       [Channel.guild]: guild.guildChatList,
       [Channel.private]: chat.privateMsgData,
     };
-    this.list.setDataProvider(lists[chat.selecteData?.type ?? Channel.none]);
-    this.initJigsawBtn();
+    return lists[chat.selecteData?.type ?? Channel.none];
   }
 
   /** Fits the input bar to the selected channel. */
@@ -182,9 +190,8 @@ export class ChatComponent extends Component {
     const isGuild = channel === Channel.guild;
     this.jigsawButton.active = isGuild && this.hasJigsawButton;
     this.hornButton.active = channel === Channel.world;
-    this.privateSign.active = channel === Channel.private;
     // Without a button before it, the field begins at the edge.
-    const extra = isGuild && !this.hasJigsawButton ? 90 : 0;
+    const extra = this.hornButton.active || this.jigsawButton.active ? 0 : 90;
     this.fieldGround.x = -190 - extra;
     this.field.node.x = -176 - extra;
     this.fieldGround.width = (isGuild ? 276 : 350) + extra;

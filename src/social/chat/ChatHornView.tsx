@@ -54,11 +54,11 @@ export class ChatHornView extends BaseView<"ChatHornView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { title, icon } = goods[this.data];
     this.title.text = title;
     this.icon.src = icon;
-    this.choose(1);
+    this.choose(this.packs);
   }
 
   private choose(packs: number) {

@@ -106,9 +106,15 @@ export class ChatView extends BaseView {
     panel.margins.left = -800;
     tween(panel.margins, panel).to(0.3, { left: -46 }, "sineIn").start();
     selectChannel(Channel.none);
-    this.showConversations();
     SoundManager._ins.playEffect(SoundType.normal_btn);
     this.selectWorld();
+  }
+
+  override draw() {
+    this.showConversations();
+    this.highlightPartner();
+    this.initPrivateBtn();
+    this.messages.renew();
   }
 
   override onClose() {
@@ -126,13 +132,12 @@ export class ChatView extends BaseView {
     this.showSelection();
   }
 
-  selectGuild() {
+  async selectGuild() {
     this.messages.bottomMaskClick();
     if (chat.selecteData?.type === Channel.guild) return;
-    fetchGuildChat(() => {
-      selectChannel(Channel.guild);
-      this.showSelection();
-    });
+    await fetchGuildChat();
+    selectChannel(Channel.guild);
+    this.showSelection();
   }
 
   private selectPrivate(entry: Omit<PrivateChatEntry, "dot" | "at">, { list, pet, params, mateStatus }: Conversation) {

@@ -1,7 +1,10 @@
 import type { FriendBlock } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { ask } from "#core/net/ask.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import type { FriendData } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -28,6 +31,11 @@ export function takeFriends(reply: Partial<FriendData>) {
   copyPresent(friend.FriendData, reply, ["friendLimit", "donateCnt", "donateLimit", "friendList", "friendRequests"]);
   copyPresent(LoginData.friend, reply, ["donateDot", "requestDot"]);
   EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+}
+
+/** For when something has changed the lists of the open view. */
+export async function rereadFriends() {
+  if (UIView._ins.isShow(ViewType.FriendView)) await ask("/friend/show", {});
 }
 
 function copyPresent<T>(to: T, from: Partial<NoInfer<T>>, keys: (keyof T)[]) {

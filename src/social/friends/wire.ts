@@ -42,7 +42,8 @@ declare module "#core/net/wire.ts" {
     /** Collects or sends, by the friend's state. */
     "/friend/donate": { params: About; reply: GiftReply };
     "/friend/donate-all": { reply: GiftReply };
-    "/friend/request": { params: About };
+    /** Somebody who has asked the player becomes a friend at once. */
+    "/friend/request": { params: About; reply: { isFriend: Flag } };
     "/friend/accept": { params: About; reply: FriendBlock & Pick<FriendData, "friendList" | "friendRequests"> };
     "/friend/reject": { params: About; reply: Notifications };
     "/friend/reject-all": { reply: Notifications };

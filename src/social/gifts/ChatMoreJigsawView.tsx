@@ -43,16 +43,17 @@ export class ChatMoreJigsawView extends BaseView<"ChatMoreJigsawView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { type, idx, num } = this.data;
     const isPiece = type === ChatType.ChatMsgRequestSendJigsaw;
+    this.thing.removeChildren();
     this.thing.add(
       <Tile src={giftIcon(type, idx)} colour={isPiece ? "purple" : "blue"} size={[150, 150]}>
         {isPiece && <Caption text="guild159" values={{ 1: idx }} y={-56} />}
       </Tile>,
     );
     Object.assign(this.description, { values: { 1: num }, text: "friend41" });
-    this.setCount(1);
+    this.setCount(this.count);
   }
 
   private setCount(count: number) {

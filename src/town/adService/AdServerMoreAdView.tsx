@@ -5,7 +5,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import type { Node } from "#engine";
-import type { AdServiceTask } from "../wire.ts";
+import type { AdServiceTask } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -26,7 +26,7 @@ export class AdServerMoreAdView extends BaseView<"AdServerMoreAdView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.rows.removeChildren();
     for (const task of this.data.list) this.rows.add(<AdServerMoreAdItem {...task} />);
   }

@@ -16,8 +16,8 @@ import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Layout, markup, Node, RichText, Sprite, stage, stopTweens, tween, use } from "#engine";
 import { takeBoosts } from "../effects/boosts.ts";
 import { islandData } from "../model/IslandProxy.ts";
-import type { UltimateServiceData } from "../wire.ts";
 import { RewardPreview, ServiceGift } from "./ServiceGift.tsx";
+import type { UltimateServiceData } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {

@@ -1,7 +1,7 @@
 import { Glow } from "#core/kit/effects/Glow.tsx";
 import { Caption, colours, Ground, IconButton, Name, RewardCell } from "#core/kit/index.ts";
 import { Button, Layout, Node, Sprite, stopTweens, tween, use } from "#engine";
-import type { UltimateServiceData } from "../wire.ts";
+import type { UltimateServiceData } from "./wire.ts";
 
 /** How often a locked gift plays its teaser before it hides. */
 const teasers = 3;

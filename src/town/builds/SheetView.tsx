@@ -91,7 +91,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
   private slide!: Slide;
   private column = use(Layout, { type: "column", align: "center", spacing: 14, paddingTop: 86, paddingBottom: 26 });
   private isAside = false;
-  /** Returns the stage point that the spotlight follows. */
+  /** Returns the stage point that the spotlight follows, wherever the camera goes. */
   private lit: (() => Vec2) | null = null;
 
   /** The sheet is as high as its children need, one below the other. */
@@ -167,12 +167,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
     const middle = (height + overhang + stage.height - topHeight()) / 2;
     const offset = { x: 0, y: stage.height / 2 - middle };
     EventCenter.dispatchEvent(EventConst.OpenLevelUpFocusAction, { pos: place.middle(), offset, target: place.node });
-    this.lightUp(name);
-  }
-
-  /** Keeps the spotlight on an island node, wherever the camera goes. */
-  protected lightUp(name: string) {
-    this.lit = placeOf(name)?.middle ?? null;
+    this.lit = place.middle;
   }
 
   /** Lets the spotlight grow until nothing is dark. */

@@ -15,7 +15,7 @@ import {
   isHasPublicBuildOrUpgrade,
   islandData,
 } from "../model/IslandProxy.ts";
-import { getNowTrash } from "../trash.ts";
+import { getNowTrash } from "../trouble/trash.ts";
 
 declare module "#core/feature.ts" {
   interface Events {

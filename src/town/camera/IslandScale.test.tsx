@@ -52,8 +52,8 @@ it("covers the screen with the island, at every size, scale and corner", () => {
   expect([map.scale, map.x, map.y]).toEqual([1.12, 0, 0]);
   for (const height of [1334, 1800]) {
     stage.fit({ width: 750, height });
-    for (const notches of [-20, 20]) {
-      for (let turn = 0; turn < 20; turn++) wheel(Math.sign(notches), middle);
+    for (const notches of [-100, 100]) {
+      wheel(notches, middle);
       play(0.3);
       expect(map.scale).toBeCloseTo(notches < 0 ? 0.8 : 1.6, 5);
       for (const [x, y] of [
@@ -66,7 +66,7 @@ it("covers the screen with the island, at every size, scale and corner", () => {
     }
   }
   stage.fit({ width: 750, height: 1334 });
-  for (let turn = 0; turn < 20; turn++) wheel(-1, middle);
+  wheel(-100, middle);
   play(0.3);
   for (let round = 0; round < 9; round++) draw({ x: 375, y: 100 });
   stage.fit({ width: 750, height: 1800 });

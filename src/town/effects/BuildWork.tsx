@@ -11,17 +11,16 @@ import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { clamp, clock, instantiate, type Node, Sprite, stopTweens, tween, type Vec2 } from "#engine";
+import { clamp, clock, Ended, instantiate, type Node, Sprite, stopTweens, tween, type Vec2 } from "#engine";
 import { DayAndNight } from "../island/DayAndNight.tsx";
 import type { LayoutNode } from "../island/files.ts";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";
 import { getPicture } from "../island/islandPictures.ts";
 import { getBuildById, getNowBuild, getPublicById, islandData, isPublic, PublicType } from "../model/IslandProxy.ts";
+import { BuildingStates } from "../trouble/BuildingStates.tsx";
 import type { Decoration } from "../wire.ts";
 import { dropIn, growIn } from "./arrive.ts";
-import { BuildingStates } from "./BuildingStates.tsx";
 import { cheer } from "./cheer.tsx";
-import { Endings } from "./Endings.ts";
 import { playOnce } from "./playOnce.tsx";
 
 interface DecorationWork {
@@ -62,7 +61,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** The animations of building and cleaning up. Each reports its end exactly once, so the waiting view always returns. */
+/** The animations of building and cleaning up. The panel steps aside for them, and returns at their end. */
 export class BuildWork extends IslandPart {
   override readonly handlers: Handlers = {
     [EventConst.IslandBuildOpenEffect]: this.showBuildOpenEffect,
@@ -75,9 +74,10 @@ export class BuildWork extends IslandPart {
     [EventConst.IslandClearTrash]: this.clearTrash,
     [EventConst.IslandClearAd]: this.clearAd,
   };
-  private readonly endings = new Endings();
-  /** The tools; one piece of work is done at a time. */
+  private underWay = 0;
+  /** The tools. A new piece of work takes them away from the last. */
   private buildSpine: SpineShopBuild | null = null;
+  private uses = 0;
 
   override onBuilt() {
     this.buildSpine = instantiate(SpineShopBuild);
@@ -86,17 +86,16 @@ export class BuildWork extends IslandPart {
   }
 
   override onLeave() {
+    const tools = this.buildSpine;
     this.buildSpine = null;
-    this.endings.settle();
+    // Ends the work with them.
+    tools?.node.destroy();
   }
 
   /** After a re-read of the state: shows what was built meanwhile. A running animation finishes first. */
-  private catchUp() {
+  private async catchUp() {
+    while (this.underWay) await this.after(0.5);
     if (!this.island.isBuilt) return;
-    if (this.endings.isWaiting) {
-      this.scheduleOnce(() => this.catchUp(), 0.5);
-      return;
-    }
     this.island.syncNodes();
     this.getComponent(DayAndNight)?.initLight();
   }
@@ -110,60 +109,64 @@ export class BuildWork extends IslandPart {
     return this.effectNode.toLocal(node.toWorld(offset));
   }
 
-  /** Plays the tools at a node while the camera moves there. `done` is called before they vanish. */
-  private work(kind: Work, thing: Node, done: (tools: Node) => void) {
+  /** Shows a piece of work. `next` follows in any case, also when the player leaves the island meanwhile. */
+  private async show(work: Promise<unknown>, next: () => void) {
+    this.underWay++;
+    try {
+      await work;
+    } finally {
+      this.underWay--;
+      next();
+    }
+  }
+
+  /** Plays the tools at a node while the camera moves there, and returns them as they begin to vanish. */
+  private async work(kind: Work, thing: Node): Promise<Node> {
     const tools = this.buildSpine;
-    if (!tools) return;
+    if (!tools) throw new Ended("left");
     EventCenter.dispatchEvent(EventConst.IslandFocusBuild, thing.toWorld());
     SoundManager._ins.playEffect(kind === "shop_saozhou" ? SoundType.clear : SoundType.build_decorate);
-    tools.effectPlay(kind, () => {
-      if (tools !== this.buildSpine) return;
-      done(tools.node);
-      tween(tools.node).to(0.4, { opacity: 0 }).set({ active: false }).start();
-    });
+    const use = ++this.uses;
+    const played = new Promise<void>((done) => tools.effectPlay(kind, done));
     // After `effectPlay`, which first ends any earlier animation at its old place.
     stopTweens(tools.node);
     const { width, height, anchorY } = thing;
     const scale = clamp(width / dustWidth, 0.6, 1.2);
     Object.assign(tools.node, { active: true, opacity: 255, scale });
     tools.node.position = this.placeOf(thing, { x: 0, y: -height * anchorY * 0.8 });
+    await played;
+    if (tools !== this.buildSpine) throw new Ended("left");
+    if (use === this.uses) tween(tools.node).to(0.4, { opacity: 0 }).set({ active: false }).start();
+    return tools.node;
   }
 
   // --- Shops ---
 
+  private showZS({ jz, zs, callback }: DecorationWork) {
+    return this.show(this.decorate(jz.id, zs), () => callback?.());
+  }
+
   /** Builds a shop step by step: clears its site, raises the house, puts up ornaments. */
-  private showZS({ jz: { id: shop }, zs: { id, type }, callback }: DecorationWork) {
-    const end = this.endings.add(() => callback?.());
+  private async decorate(shop: number, { id, type }: DecorationWork["zs"]) {
     const site = this.island.nodeMaps.get(`mainBuild${shop}`);
     const record = this.island.json[`mainBuild${shop}`]?.children[`build_${shop}_${id}_${type}`];
     const picture = record && site && this.prepare(record, site);
-    if (!picture) {
-      console.warn("未找到对应装饰品");
-      return end();
-    }
-    if (type === Form.clearing) this.clearSite(picture, end);
-    else if (type === Form.building) this.raise(picture, shop, id, end);
-    else
-      this.work("shop_chuizi", picture, (tools) => {
-        this.addPrestige(tools);
-        dropIn(picture, () => {}, end);
-      });
+    if (!picture) return console.warn("未找到对应装饰品");
+    if (type === Form.clearing) return this.clearSite(picture);
+    if (type === Form.building) return this.raise(picture, shop, id);
+    this.addPrestige(await this.work("shop_chuizi", picture));
+    await dropIn(picture);
   }
 
-  private clearSite(litter: Node, end: () => void) {
+  private async clearSite(litter: Node) {
     litter.active = true;
-    this.work("shop_saozhou", litter, (tools) => {
-      this.addPrestige(tools);
-      tween(litter)
-        .to(0.3, { opacity: 0 }, "sineIn")
-        .call(() => this.island.destroyNode(litter))
-        .call(end)
-        .start();
-    });
+    this.addPrestige(await this.work("shop_saozhou", litter));
+    await tween(litter).to(0.3, { opacity: 0 }, "sineIn").played();
+    this.island.destroyNode(litter);
   }
 
   /** The ruin vanishes in the dust, and out of the dust comes the shop. */
-  private raise(house: Node, shop: number, id: number, end: () => void) {
+  private async raise(house: Node, shop: number, id: number) {
     const ruin = this.island.nodeMaps.get(`build_${shop}_${id}_${Form.clearing}`);
     if (ruin) {
       tween(ruin)
@@ -172,18 +175,15 @@ export class BuildWork extends IslandPart {
         .call(() => this.island.destroyNode(ruin))
         .start();
     }
-    this.work("shop_building", house, (tools) => {
-      this.addPrestige(tools);
-      const plot = this.island.nodeMaps.get(`fields${shop}`);
-      const record = this.island.json[`fields${shop}`];
-      const ground = plot?.getComponent(Sprite);
-      if (record && ground) ground.src = getPicture(record, islandData);
-      const land = () => {
-        const at = this.placeOf(house, { x: 0, y: -house.height * house.anchorY - 30 });
-        playOnce(this.effectNode, { src: "spine/builds/work", animation: "stars", at });
-        cheer(this.effectNode, at);
-      };
-      dropIn(house, land, end);
+    this.addPrestige(await this.work("shop_building", house));
+    const plot = this.island.nodeMaps.get(`fields${shop}`);
+    const record = this.island.json[`fields${shop}`];
+    const ground = plot?.getComponent(Sprite);
+    if (record && ground) ground.src = getPicture(record, islandData);
+    await dropIn(house, () => {
+      const at = this.placeOf(house, { x: 0, y: -house.height * house.anchorY - 30 });
+      playOnce(this.effectNode, { src: "spine/builds/work", animation: "stars", at });
+      cheer(this.effectNode, at);
     });
   }
 
@@ -216,10 +216,9 @@ export class BuildWork extends IslandPart {
   private facilityNames = (id: number) =>
     Object.keys(this.island.json).filter((name) => name === `public_${id}` || name.startsWith(`public_${id}_`));
 
-  /** All street lights are built at once; other facilities have one node. */
   private showPublic({ id }: Pick<IslandPublic, "id">) {
     Global.isBuildingPublic = true;
-    const end = this.endings.add(() => {
+    return this.show(this.buildFacility(id), () => {
       const isGuided = id === PublicType.chair && services.getGuideStep?.(chairGuide) === chairGuideEnd;
       if (isGuided) UIView._ins.hideView(ViewType.BuildCreateView);
       else openBuilds({ id, type: "public" });
@@ -227,17 +226,18 @@ export class BuildWork extends IslandPart {
         Global.isBuildingPublic = false;
       });
     });
+  }
+
+  /** All street lights are built at once; other facilities have one node. */
+  private async buildFacility(id: number) {
     const records = this.facilityNames(id).map((name) => this.island.json[name]!);
     const things = records.map((record) => this.prepare(record, this.island.node)).filter((thing) => thing !== null);
     const [first] = things;
-    if (!first) {
-      console.warn("未找到对应装饰品");
-      return end();
-    }
-    this.work("shop_chuizi", first, () => {
-      for (const thing of things) dropIn(thing, () => {}, end);
-      if (id === PublicType.light) this.getComponent(DayAndNight)?.initLight();
-    });
+    if (!first) return console.warn("未找到对应装饰品");
+    await this.work("shop_chuizi", first);
+    const settled = Promise.all(things.map((thing) => dropIn(thing)));
+    if (id === PublicType.light) this.getComponent(DayAndNight)?.initLight();
+    await settled;
   }
 
   // --- Upgrades ---
@@ -286,26 +286,26 @@ export class BuildWork extends IslandPart {
 
   private clearTrash({ buildId, id }: { buildId: number; id: number }) {
     const name = `trash${buildId}_${id}`;
-    if (this.clear(name, "shop_saozhou")) return;
+    const heap = this.markAt(name);
+    if (heap) return this.clear(name, this.work("shop_saozhou", heap));
     errorLogNew({ type: "问题定位", msg: `no ${name}` });
     clock.after(300, goOnBuilding);
   }
 
   private clearAd({ id }: { id: number }) {
-    if (!this.clear(`paste${id}`, "shop_chuizi")) goOnBuilding();
+    const name = `paste${id}`;
+    const advert = this.markAt(name);
+    if (advert) return this.clear(name, this.work("shop_chuizi", advert));
+    goOnBuilding();
   }
 
-  /** Removes a heap or an advert; false when it is not there. */
-  private clear(name: string, kind: Work): boolean {
-    const states = this.getComponent(BuildingStates);
-    const mark = states?.markAt(name);
-    if (!mark) return false;
-    const end = this.endings.add(() => {
-      states?.removeMark(name);
+  private markAt = (name: string) => this.getComponent(BuildingStates)?.markAt(name);
+
+  private clear(name: string, work: Promise<unknown>) {
+    return this.show(Promise.race([work, clock.wait(longestClearing)]), () => {
+      this.getComponent(BuildingStates)?.removeMark(name);
       openBuilds();
-    }, longestClearing);
-    this.work(kind, mark, end);
-    return true;
+    });
   }
 }
 

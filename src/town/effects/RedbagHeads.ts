@@ -29,33 +29,34 @@ declare module "#core/feature.ts" {
 /** The heads of friends who have sent a red bag; they wait near the pier until it is opened. */
 export class RedbagHeads extends IslandPart {
   override readonly handlers: Handlers = {
-    [EventConst.RedbagFromFriend]: this.redbagFromFriend,
+    [EventConst.RedbagFromFriend]: this.followList,
     [EventConst.RedbagReceive]: this.redbagReceive,
-    // A re-entry brings the bags that came while the game was in the background.
-    [EventConst.initDayAndNight]: this.addMissingHeads,
+    // A re-entry brings the bags that came meanwhile, and lacks those that were opened.
+    [EventConst.initDayAndNight]: this.followList,
   };
   /** By spot; `node` is null while the head loads. */
   private readonly heads = new Map<number, Head>();
 
   override onBuilt() {
-    this.addMissingHeads();
+    this.followList();
   }
 
   override onLeave() {
     this.heads.clear();
   }
 
-  private addMissingHeads() {
-    const shown = [...this.heads.values()].map(({ uid }) => uid);
-    for (const bag of LoginData.receiveRedBagList) {
-      const index = shown.indexOf(bag.uid);
-      if (index < 0) this.redbagFromFriend(bag);
-      else shown.splice(index, 1);
+  /** Shows the senders of all bags that wait, as far as there is room. */
+  private followList() {
+    const missing = [...LoginData.receiveRedBagList];
+    for (const [spot, { uid }] of this.heads) {
+      const index = missing.findIndex((bag) => bag.uid === uid);
+      if (index < 0) this.remove(spot);
+      else missing.splice(index, 1);
     }
+    for (const bag of missing) this.add(bag);
   }
 
-  /** A bag that finds no free spot is shown at the next sign-in or re-entry. */
-  private async redbagFromFriend(bag: RedBag) {
+  private async add(bag: RedBag) {
     const spot = spots.findIndex((_, index) => !this.heads.has(index));
     const at = spots[spot];
     if (!at) return;
@@ -67,8 +68,13 @@ export class RedbagHeads extends IslandPart {
     else if (!head.node) this.heads.delete(spot);
   }
 
-  private redbagReceive(spot: number) {
+  private remove(spot: number) {
     this.heads.get(spot)?.node?.destroy();
     this.heads.delete(spot);
+  }
+
+  private redbagReceive(spot: number) {
+    this.remove(spot);
+    this.followList();
   }
 }

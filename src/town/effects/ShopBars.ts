@@ -42,8 +42,12 @@ export class ShopBars extends IslandPart {
     [EventConst.SpeedRefreshProgress]: this.updateBuildHappyProgress,
     [EventConst.IslandGoldEffect]: this.islandGoldEffect,
     [EventConst.initDayAndNight]: this.onBuilt,
+    [EventConst.SaveIslandScale]: () => this.hideInCloseUp(true),
+    [EventConst.CloseLevelUpFocusAction]: () => this.hideInCloseUp(false),
   };
   private readonly goldPetProgressList = new Map<number, GoldPetsProgress>();
+  /** In a close-up they would lie under the resource bar, and the panel tells the income. */
+  private isCloseUp = false;
   private speedBar: { shop: number; bar: BuildSpeedProgress } | null = null;
 
   override onLoad() {
@@ -58,6 +62,12 @@ export class ShopBars extends IslandPart {
   override onLeave() {
     this.goldPetProgressList.clear();
     this.speedBar = null;
+  }
+
+  private hideInCloseUp(isCloseUp: boolean) {
+    this.isCloseUp = isCloseUp;
+    this.countCoins();
+    this.updateBuildHappyProgress();
   }
 
   /** Gives every open shop its bar. */
@@ -78,7 +88,7 @@ export class ShopBars extends IslandPart {
     for (const [id, bar] of this.goldPetProgressList) {
       const build = getBuildById(id);
       // A damaged shop shows its repair in the bar's place.
-      bar.node.active = build?.status === 0;
+      bar.node.active = build?.status === 0 && !this.isCloseUp;
       bar.node.position = this.island.pointOf(`buildProgress${id}`);
       if (build) bar.refreshUI(build);
     }
@@ -95,6 +105,7 @@ export class ShopBars extends IslandPart {
       this.speedBar = { shop: next.id, bar: instantiate(BuildSpeedProgress) };
       this.placeOver(next.id, this.speedBar.bar.node);
     }
+    this.speedBar.bar.node.active = !this.isCloseUp;
     this.speedBar.bar.refreshUI({ need: next.needSpeed, now: LoginData.speed });
   }
 

@@ -27,6 +27,8 @@ export class Sights extends IslandPart {
     [EventConst.RefreshMachine]: this.initMachineItem,
   };
   private lookingItem: Node | null = null;
+  /** The quest whose thing it is, by its serial and place. */
+  private shownQuest = "";
   /** Counts the calls that place or remove the lost thing; a marker that is still loading is dropped after a later call. */
   private generation = 0;
 
@@ -47,11 +49,15 @@ export class Sights extends IslandPart {
 
   private async createEventsLookingItem(isThere: boolean) {
     const generation = ++this.generation;
-    if (!isThere) {
+    const { serial, pos } = islandData.lostItem;
+    const quest = `${serial} ${pos}`;
+    if (!isThere || quest !== this.shownQuest) {
       this.lookingItem?.destroy();
       this.lookingItem = null;
-    } else if (!this.lookingItem) {
-      const at = this.island.pointOf(`EventsLooking${islandData.lostItem.pos}`);
+    }
+    this.shownQuest = quest;
+    if (isThere && !this.lookingItem) {
+      const at = this.island.pointOf(`EventsLooking${pos}`);
       const parent = this.island.nodeMaps.get("effectNode");
       const item = await placePrefab("events/EventsLookingItem", { parent, at });
       if (generation === this.generation) this.lookingItem = item;

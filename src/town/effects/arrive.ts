@@ -6,12 +6,13 @@ function settle(arriving: Tween<Node>, { y, height, anchorY }: Node) {
   return arriving.to(0.15, { scaleY: 0.9, y: sunk }, "sineIn").to(0.15, { scaleY: 1, y }, "sineOut");
 }
 
-/** Drops a new node into its place. */
-export function dropIn(node: Node, landed: () => void, settled: () => void) {
+/** Drops a new node into its place, and resolves when it stands still. `landed` is called as it touches the ground. */
+export function dropIn(node: Node, landed = () => {}) {
   const { y } = node;
   const falling = tween(node).to(0.3, { y, opacity: 255 }, "sineIn").call(landed);
-  settle(falling, node).call(settled).start();
+  const settled = settle(falling, node).played();
   Object.assign(node, { active: true, opacity: 80, y: y + 100 });
+  return settled;
 }
 
 /** Scales a node in after its picture has changed. */

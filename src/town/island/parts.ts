@@ -1,13 +1,13 @@
 import { BuildFlow } from "../builds/BuildFlow.ts";
+import { Quay } from "../cargoShip/Quay.ts";
 import { BoostEnds } from "../effects/BoostEnds.ts";
 import { BuffEffects } from "../effects/BuffEffects.ts";
-import { BuildingStates } from "../effects/BuildingStates.tsx";
 import { BuildTaps } from "../effects/BuildTaps.ts";
 import { BuildWork } from "../effects/BuildWork.tsx";
-import { Harbour } from "../effects/Harbour.ts";
 import { RedbagHeads } from "../effects/RedbagHeads.ts";
 import { ShopBars } from "../effects/ShopBars.ts";
 import { Sights } from "../effects/Sights.ts";
+import { BuildingStates } from "../trouble/BuildingStates.tsx";
 import { Visitors } from "../visitors/Visitors.ts";
 import { CloseUpPictures } from "./CloseUpPictures.ts";
 import { DayAndNight } from "./DayAndNight.tsx";
@@ -24,7 +24,7 @@ export const islandParts: (new () => IslandPart)[] = [
   BuildTaps,
   ShopBars,
   BuffEffects,
-  Harbour,
+  Quay,
   BoostEnds,
   Sights,
   RedbagHeads,

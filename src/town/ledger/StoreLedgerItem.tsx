@@ -8,12 +8,12 @@ import { UIView } from "#core/view/UIView.tsx";
 import { Button, type Label, Layout, Node, Sprite, use } from "#engine";
 import type { Ledger } from "../wire.ts";
 
-/** One island of the ledger; its shops can be folded away. */
-export function StoreLedgerItem({ entry, isOpen }: { entry: Ledger; isOpen: boolean }) {
+/** One island of the ledger. Its shops show if `unfolded` has the island. */
+export function StoreLedgerItem({ entry, unfolded }: { entry: Ledger; unfolded: Set<number> }) {
   const { island, islandName, gold, builds } = entry;
   let words: Label;
   const shops = (
-    <Layout name="Shops" type="grid" spacing={10} width={560} active={isOpen}>
+    <Layout name="Shops" type="grid" spacing={10} width={560} active={unfolded.has(island)}>
       {builds.map((shop) => (
         <StoreLedgerShopCell island={island} {...shop} />
       ))}
@@ -22,6 +22,8 @@ export function StoreLedgerItem({ entry, isOpen }: { entry: Ledger; isOpen: bool
   const caption = () => (shops.active ? "speed05" : "speed06");
   const toggle = () => {
     shops.active = !shops.active;
+    if (shops.active) unfolded.add(island);
+    else unfolded.delete(island);
     words.text = caption();
   };
   const button = (

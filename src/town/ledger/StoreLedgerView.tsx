@@ -17,6 +17,7 @@ declare module "#core/feature.ts" {
 export class StoreLedgerView extends BaseView<"StoreLedgerView"> {
   private total!: Label;
   private islands!: Node;
+  private readonly unfolded = new Set([islandData.islandIdx]);
 
   override render() {
     return (
@@ -32,12 +33,10 @@ export class StoreLedgerView extends BaseView<"StoreLedgerView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     this.total.values = { 1: formatNum(sumBy(this.data, ({ gold }) => gold)) };
     this.total.text = "speed02";
     this.islands.removeChildren();
-    for (const entry of this.data) {
-      this.islands.add(<StoreLedgerItem entry={entry} isOpen={entry.island === islandData.islandIdx} />);
-    }
+    for (const entry of this.data) this.islands.add(<StoreLedgerItem entry={entry} unfolded={this.unfolded} />);
   }
 }

@@ -3,8 +3,10 @@ import { Caption, colours } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Component, distance, type Label, Node, Sprite, stopTweens, type Touch, tween } from "#engine";
-import type { MapIsland } from "../wire.ts";
+import type { MapIsland } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Events {
@@ -36,7 +38,7 @@ export class MapIslandItem extends Component {
 
   override render() {
     const touch = {
-      start: ({ id }: Touch) => this.press(this.isUnlock && this.fingers.add(id).size === 1),
+      start: ({ id }: Touch) => this.press(this.fingers.add(id).size === 1),
       move: (touch: Touch) => this.mayBeTap && distance(touch, touch.start) > tapRange && this.press(false),
       end: () => this.release(this.mayBeTap),
       cancel: () => this.release(false),
@@ -78,7 +80,7 @@ export class MapIslandItem extends Component {
     this.mayBeTap = mayBeTap;
     stopTweens(this.node);
     tween(this.node)
-      .to(0.2, { scale: mayBeTap ? 1.1 : 1 })
+      .to(0.2, { scale: mayBeTap && this.isUnlock ? 1.1 : 1 })
       .start();
   }
 
@@ -86,6 +88,7 @@ export class MapIslandItem extends Component {
     this.press(false);
     if (!isTapped) return;
     SoundManager._ins.playEffect(SoundType.normal_btn);
+    if (!this.isUnlock) return TipDefeat.show(i18n.t("ui_pets527"));
     EventCenter.dispatchEvent(EventConst.MapChangeIsland, this.islandId);
   }
 }

@@ -1,10 +1,10 @@
+import { served } from "#core/data/served.ts";
 import { inTown } from "#core/flows/navigation/ways.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { IconButton } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { MapScale } from "#core/kit/map/MapScale.ts";
 import { ask } from "#core/net/ask.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -14,11 +14,10 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { IslandCover } from "#core/view/IslandCover.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { distance, fill, Node, Sprite, tween, use, type Vec2 } from "#engine";
-import { travel } from "../builds.ts";
 import { islandData } from "../model/IslandProxy.ts";
-import type { MapIsland } from "../wire.ts";
 import { MapIslandItem, MapIslandStatus } from "./MapIslandItem.tsx";
 import { blowAway, Clouds, lightUp, Octopus, Route } from "./scenery.tsx";
+import { travel } from "./travel.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -34,14 +33,19 @@ const scales = { usual: 0.7, unlocking: 0.5 };
 
 const balloonOver = (island: number) => ({ x: places[island - 1]!.x, y: places[island - 1]!.y + 220 });
 
+const worldMap = served("/island/show-map", {});
+
 /** The six islands: which are open, and the way from one to another. */
 export class MapView extends BaseView<"MapView"> {
+  override readonly record = worldMap;
   private mapScale = use(MapScale);
   private islands: MapIslandItem[] = [];
   /** Clouds and routes start at the second island. */
   private clouds = places.slice(1).map((place) => <Clouds {...place} />);
   private routes = places.slice(1).map((to, index) => <Route from={places[index]!} to={to} />);
   private balloon!: Node;
+  /** An island that has just been unlocked stays under its clouds until they blow away. */
+  private unlocked = 0;
 
   override readonly handlers = { [EventConst.MapChangeIsland]: this.changeIsland };
 
@@ -78,29 +82,29 @@ export class MapView extends BaseView<"MapView"> {
   }
 
   override onOpen() {
-    const unlocked = this.data && this.data > 1 && this.data <= places.length ? this.data : 0;
-    const current = this.islands[islandData.islandIdx - 1]!.node;
-    this.balloon.position = balloonOver(islandData.islandIdx);
+    const { islandIdx } = islandData;
+    const current = this.islands[islandIdx - 1]!.node;
+    this.balloon.position = balloonOver(islandIdx);
     this.mapScale.scaleMap(current.toWorld(), scales.usual);
     this.mapScale.focusTo(current.toWorld());
-    if (unlocked) this.celebrate(unlocked);
-    else HttpServer._ins.getReq(ServerMsg.island_show_map, {}, ({ list }) => this.showIslands(list));
+    this.unlocked = this.data && this.data > 1 && this.data <= places.length ? this.data : 0;
+    if (this.unlocked) return this.celebrate(this.unlocked);
+    worldMap.read();
+  }
+
+  override draw() {
+    const list = worldMap.value?.list ?? [];
+    for (const [index, island] of list.slice(0, places.length).entries()) {
+      this.islands[index]!.updateIsland(island);
+      if (index === 0) continue;
+      const isOpen = island.status === MapIslandStatus.Unlock && index + 1 !== this.unlocked;
+      this.clouds[index - 1]!.active = !isOpen;
+      this.routes[index - 1]!.active = isOpen;
+    }
   }
 
   override onEffectComplete() {
     services.showGuide?.(GuideEventType.GuideUnlockMap, 2);
-  }
-
-  /** `unlocked` stays under its clouds, which are about to blow away. */
-  private showIslands(list: MapIsland[], unlocked = 0) {
-    if (!this.isValid) return;
-    for (const [index, island] of list.slice(0, places.length).entries()) {
-      this.islands[index]!.updateIsland(island);
-      if (index === 0) continue;
-      const isOpen = island.status === MapIslandStatus.Unlock && index + 1 !== unlocked;
-      this.clouds[index - 1]!.active = !isOpen;
-      this.routes[index - 1]!.active = isOpen;
-    }
   }
 
   /** Uncovers the new island, and goes there. */
@@ -113,13 +117,14 @@ export class MapView extends BaseView<"MapView"> {
     const uncover = coverTouches(this);
     try {
       // The server has unlocked the island already, so the animation plays even if the list fails to load.
-      const { list } = await this.until(ask(ServerMsg.island_show_map, {}).catch(() => ({ list: [] })));
-      this.showIslands(list, island);
+      await this.until(ask(ServerMsg.island_show_map, {}).catch(() => {}));
+      this.draw();
       await this.after(0.1);
       mapScale.setIsLockScale(true);
       await this.until(new Promise<void>((done) => mapScale.focusTo(target(), 0.2, done)));
       await this.until(new Promise<void>((done) => mapScale.scaleMap(target(), scale, 0.4, done)));
       await blowAway(this.clouds[island - 2]!);
+      this.unlocked = 0;
       await lightUp(this.routes[island - 2]!);
       await this.flyBalloon(island);
       this.changeIsland(island);

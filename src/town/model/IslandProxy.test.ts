@@ -30,6 +30,14 @@ it("stores a reply's fields, and keeps the rest", () => {
   expect([islandData.happy, islandData.islandBuilds.length]).toEqual([8, 1]);
 });
 
+it("leaves out the buildings of the island to which another device has travelled", () => {
+  const elsewhere = { ...shop(1, false), islandId: 2 };
+  IslandProxy.refreshIslandData({ islandBuilds: [elsewhere], publics: [{ id: 101 }] });
+  expect([islandData.islandBuilds.length, islandData.publics]).toEqual([3, []]);
+  IslandProxy.refreshIslandData({ islandIdx: 2, islandBuilds: [elsewhere] });
+  expect(islandData.islandBuilds).toEqual([elsewhere]);
+});
+
 it("counts a pet's coins from the last update of its shop", () => {
   Global.goldPetCoinGetTime = [];
   IslandProxy.refreshIslandData({ happy: 1 });

@@ -71,11 +71,16 @@ export function setIslandData(island: IslandBlock) {
   buildsReplaced.emit();
 }
 
-/** Merges a reply into the island's record: lists are replaced whole, unknown keys are dropped. */
+/**
+ * Merges a reply into the island's record: lists are replaced whole, unknown keys are dropped. Some replies bring the
+ * buildings of the island on which the server has the player; another device may have travelled there.
+ */
 export function refreshIslandData(reply: object | null | undefined) {
   if (!reply) return;
   const { islandBuilds } = islandData;
   const island: Partial<IslandBlock> = Reflect.get(reply, "islandData") ?? reply;
+  const { islandId } = island.islandBuilds?.[0] ?? {};
+  if (islandId && islandId !== (island.islandIdx ?? islandData.islandIdx)) return;
   copyObject(islandData, island);
   islandData.cargoShip = adopt(island.cargoShip, islandData.cargoShip);
   islandData.lostItem = adopt(island.lostItem, islandData.lostItem);

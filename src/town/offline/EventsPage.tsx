@@ -1,10 +1,11 @@
+import { Served, Shows } from "#core/data/served.ts";
 import { Empty, Ground, SectionTitle } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import type { Reply } from "#core/net/wire.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
-import { Component, Node, tween } from "#engine";
-import type { NewsEntry } from "#hud/wire.ts";
+import { Component, Node, tween, use } from "#engine";
+import type { NewsEntry } from "#hud/news/wire.ts";
 import { OfflineItem, offlineRowSize } from "./OfflineItem.tsx";
 
 const height = 520;
@@ -12,7 +13,7 @@ const height = 520;
 /** What happened during the absence. The page unrolls upwards, over the amounts. */
 export class EventsPage extends Component {
   isShown = false;
-  private hasEvents = false;
+  private readonly events = new Served<Reply<"/msg/show">>(ServerMsg.news_show, { offline: 1 });
   private list!: BaseList<NewsEntry>;
   private empty = <Empty text="ui_offline5" y={height / 2 - 20} active={false} />;
 
@@ -33,12 +34,20 @@ export class EventsPage extends Component {
     );
   }
 
+  override onLoad() {
+    const shows = this.node.addComponent(use(Shows<Reply<"/msg/show">>));
+    shows.follow(this.events, ({ list }) => {
+      this.list.refreshItems(list);
+      this.empty.active = !list.length;
+    });
+  }
+
   /** Opens or closes the page; `done` is called when it stands still. */
   toggle(done: () => void) {
     const { node } = this;
-    if (!this.hasEvents) this.fetchEvents();
     this.isShown = !this.isShown;
     node.active = true;
+    if (!this.events.value) this.events.read();
     tween(node)
       .to(0.3, { scaleY: this.isShown ? 1 : 0 }, this.isShown ? "backOut" : "backIn")
       .call(() => {
@@ -46,14 +55,5 @@ export class EventsPage extends Component {
         done();
       })
       .start();
-  }
-
-  private fetchEvents() {
-    HttpServer._ins.getReq(ServerMsg.news_show, { offline: 1 }, ({ list }) => {
-      if (!this.isValid) return;
-      this.hasEvents = true;
-      this.list.setDataProvider(list);
-      this.empty.active = !list.length;
-    });
   }
 }

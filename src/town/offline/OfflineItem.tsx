@@ -2,7 +2,7 @@ import { ComHead, colours, Fit, ItemRow, Line, Name } from "#core/kit/index.ts";
 import { showNowTime } from "#core/utils/times.ts";
 import { Layout, RichText, Sprite, use } from "#engine";
 import { newsValues } from "#hud/news/newsValues.ts";
-import type { NewsEntry } from "#hud/wire.ts";
+import type { NewsEntry } from "#hud/news/wire.ts";
 
 /** By `beAttackType`; all other kinds count as attacks. */
 const tags: Record<number, string> = { 2: "steal", 3: "ad" };

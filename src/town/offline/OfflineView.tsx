@@ -97,9 +97,14 @@ export class OfflineView extends BaseView {
   }
 
   override onOpen() {
+    this.isAsking = false;
+  }
+
+  override draw() {
     const { offlineInfo } = islandData;
     const { gold, extraGold, time, maxTime } = offlineInfo;
-    this.isAsking = false;
+    // It was claimed by a request whose reply was lost, or on another device.
+    if (!gold) return this.close();
     this.gold.string = formatNum(gold);
     this.extra.string = `+${formatNum(extraGold)}`;
     this.bar.max = maxTime;

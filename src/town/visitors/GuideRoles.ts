@@ -2,7 +2,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { clock, instantiate } from "#engine";
+import { clock, guard, instantiate } from "#engine";
 import type { IslandRole } from "./IslandRole.tsx";
 import { IslandRoleChat } from "./IslandRoleChat.tsx";
 import type { IslandRoleManager } from "./IslandRoleManager.ts";
@@ -25,20 +25,22 @@ const longest = 20_000;
 /** A new player's first two visitors, who talk on their way to the shop. Touches are blocked until one comes out. */
 export class GuideRoles {
   private chats = new Map<IslandRole, IslandRoleChat>();
-  private chatStepIndex = 0;
+  private lines = [...guideRoleChats];
   private isOver = false;
   private limit = clock.after(longest, () => this.end());
 
   constructor(private roles: IslandRoleManager) {
     UIView._ins.guideBlock.active = true;
+    guard(() => this.play());
+  }
+
+  private async play() {
     const first = this.createGuideRole(1);
     const second = this.createGuideRole(2);
     first.onOut = () => this.end();
-    this.guideRoleMove(first, [1], () => {
-      this.guideRoleChat(second);
-      this.guideRoleMove(first, [2, 3, 4]);
-      this.guideRoleMove(second, [0, 1, 2, 3, 4]);
-    });
+    await walk(first, 1);
+    this.guideRoleChat(second);
+    await Promise.all([this.goShopping(first, [2, 3, 4]), this.goShopping(second, [0, 1, 2, 3, 4])]);
   }
 
   /** Lets the player go on; a second call does nothing. */
@@ -61,24 +63,21 @@ export class GuideRoles {
     return role;
   }
 
-  /** Walks along the given points, then into the shop unless there is a callback. */
-  private guideRoleMove(role: IslandRole, [index, ...others]: number[], arrived?: () => void) {
-    const place = guideRolePoints[index ?? -1];
-    if (place) {
-      role.walkTo(place, () => {
-        if (index === 2) this.guideRoleChat(role);
-        this.guideRoleMove(role, others, arrived);
-      });
-    } else if (arrived) arrived();
-    else {
-      role.pace = usualPace;
-      role.intoGate();
-      EventCenter.dispatchEvent(EventConst.IslandFollowStop);
+  private async goShopping(role: IslandRole, points: number[]) {
+    for (const point of points) {
+      await walk(role, point);
+      if (point === 2) this.guideRoleChat(role);
     }
+    role.pace = usualPace;
+    role.intoGate();
+    EventCenter.dispatchEvent(EventConst.IslandFollowStop);
   }
 
   private guideRoleChat(role: IslandRole) {
-    const text = i18n.t(guideRoleChats[this.chatStepIndex++] ?? "");
-    if (text && !this.isOver) this.chats.get(role)?.showChat(text);
+    const line = this.lines.shift();
+    if (line && !this.isOver) this.chats.get(role)?.showChat(i18n.t(line));
   }
 }
+
+const walk = (role: IslandRole, point: number) =>
+  new Promise<void>((arrived) => role.walkTo(guideRolePoints[point]!, arrived));

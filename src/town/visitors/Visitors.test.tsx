@@ -70,7 +70,15 @@ it("lands visitors in three groups, and returns for those added meanwhile", () =
   expect([countAt(1), countAt(5)]).toEqual([5, 6]);
 });
 
-it("leads the guide's visitors into the shop, and unblocks the player even if they get lost", () => {
+/** Lets async flows go on after each step. */
+async function playFlow(seconds: number) {
+  for (let step = 0; step < seconds * 10; step++) {
+    play(0.1);
+    await new Promise(setImmediate);
+  }
+}
+
+it("leads the guide's visitors into the shop, and unblocks the player even if they get lost", async () => {
   services.isGuideEnd = () => false;
   const { guideBlock } = UIView._ins;
   const told: boolean[] = [];
@@ -78,9 +86,9 @@ it("leads the guide's visitors into the shop, and unblocks the player even if th
   EventCenter.onEvent(EventConst.GuideVisitorAnimationEnd, listen, told);
   open(1);
   tell("IslandGuideRoleCreate");
-  play(4);
+  await playFlow(4);
   expect([guideBlock.active, told.length]).toEqual([true, 0]);
-  play(8);
+  await playFlow(8);
   expect(told).toEqual([false]);
 
   tell("IslandGuideRoleCreate");

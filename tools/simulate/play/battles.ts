@@ -1,7 +1,7 @@
+import { ticketOffers } from "../../../server/battle/league/tables.ts";
+import { passDiamonds, passProduct } from "../../../server/battle/pass/tables.ts";
 import { status } from "../../../server/battle/peak/phases.ts";
 import { bets } from "../../../server/battle/peak/tables.ts";
-import { ticketOffers } from "../../../server/battle/tables/league.ts";
-import { passDiamonds, passProduct } from "../../../server/battle/tables/pass.ts";
 import type { Mayor } from "../Mayor.ts";
 import { bestTeam } from "./pets.ts";
 

@@ -1,4 +1,4 @@
-import { isAllowed } from "../../../server/board/bets.ts";
+import { isAllowed } from "../../../server/board/bet/feature.ts";
 import type { Mayor } from "../Mayor.ts";
 import { unlocks } from "./guide.ts";
 

@@ -1,4 +1,6 @@
-import { directShareRewardsBig, energyWindows, signCumulativeConfig } from "../../../server/daily/tables/daily.ts";
+import { energyWindows } from "../../../server/daily/energy/tables.ts";
+import { directShareRewardsBig } from "../../../server/daily/sharing/tables.ts";
+import { signCumulativeConfig } from "../../../server/daily/welfare/tables.ts";
 import type { Mayor } from "../Mayor.ts";
 
 export function signIn(mayor: Mayor) {

@@ -1,4 +1,4 @@
-import { systemUnlock } from "../../../server/hud/feature.ts";
+import { systemUnlock } from "../../../server/hud/unlock/feature.ts";
 import type { Mayor } from "../Mayor.ts";
 
 /** Opens what can be opened, as the announcements have the player do. */

@@ -1,4 +1,4 @@
-import { places, trips as rules } from "../../../server/pets/tables/activities.ts";
+import { places, trips as rules } from "../../../server/pets/trips/tables.ts";
 import type { Mayor } from "../Mayor.ts";
 import { bestPets } from "./pets.ts";
 

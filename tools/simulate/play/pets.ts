@@ -1,9 +1,9 @@
 import { gradeOf, isAtLeast, nextGradeOf } from "../../../server/pets/attributes.ts";
+import { keyBoxes, stoneBoxes } from "../../../server/pets/box/tables.ts";
+import { beds } from "../../../server/pets/nursery/tables.ts";
 import { peersOf, trainingPrice } from "../../../server/pets/records.ts";
 import { bestFirst } from "../../../server/pets/roster.ts";
 import type { Pet } from "../../../server/pets/state.ts";
-import { keyBoxes, stoneBoxes } from "../../../server/pets/tables/boxes.ts";
-import { beds } from "../../../server/pets/tables/nursery.ts";
 import { training } from "../../../server/pets/tables/pets.ts";
 import type { Mayor } from "../Mayor.ts";
 import { stockUp } from "./shop.ts";

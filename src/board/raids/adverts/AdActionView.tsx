@@ -11,9 +11,8 @@ import { type Label, markup, Node, RichText, Skeleton, Sprite, tween } from "#en
 import { islandData } from "#town/model/IslandProxy.ts";
 import { BetEnergyNode } from "../../bet/BetEnergyNode.tsx";
 import { QipanInfoData } from "../../model/DiceProxy.ts";
-import type { AdTarget } from "../../wire.ts";
 import { Portrait, Speech } from "../Portrait.tsx";
-import type { AdPasteReply, SpecialVisitor } from "../wire.ts";
+import type { AdPasteReply, AdTarget, SpecialVisitor } from "../wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -56,6 +55,7 @@ export class AdActionView extends BaseView<"AdActionView"> {
   }
 
   private showStopped() {
+    this.betNode.node.active = false;
     this.result.add(
       <Node name="failNode">
         <Speech text="ui_dice18" x={60} y={360} />
@@ -91,13 +91,15 @@ export class AdActionView extends BaseView<"AdActionView"> {
       <Caption name="cntLabel" text="ui_dice124" values={{ 1: Math.round(addPerson) }} y={-270} fontSize={44} />,
     );
 
-    const [label] = counts;
-    if (!label || QipanInfoData.rollBet <= 1) return;
-    const done = () => {
-      for (const [index, count] of counts.entries()) count.string = `x${shown[index]!.bet}`;
-    };
     // The count tags pop up first.
-    this.scheduleOnce(() => this.betNode.playFlyAction({ label, from: 0, to: 0, skipCount: true, done }), 0.8);
+    if (QipanInfoData.rollBet > 1) this.scheduleOnce(() => this.multiply(shown, counts), 0.8);
+  }
+
+  private async multiply(visitors: SpecialVisitor[], counts: Label[]) {
+    const [label] = counts;
+    if (!label) return;
+    await this.betNode.playFlyAction({ label, from: 0, to: 0, skipCount: true });
+    for (const [index, count] of counts.entries()) count.string = `x${visitors[index]!.bet}`;
   }
 
   /** Returns the label of the visitor's count. */

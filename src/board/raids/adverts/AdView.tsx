@@ -5,10 +5,10 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { diceRoll } from "../../diceRoll.ts";
 import { QipanInfoData } from "../../model/DiceProxy.ts";
-import { dealActivityDay3 } from "../../model/race.ts";
-import type { AdTarget } from "../../wire.ts";
+import { dealActivityDay3 } from "../../race/Day3Proxy.ts";
 import { TargetListView } from "../targets/TargetListView.tsx";
 import { TargetRow } from "../targets/TargetRow.tsx";
+import type { AdTarget } from "../wire.ts";
 
 /** The player chooses on whose island to paste an advert. */
 export class AdView extends TargetListView<AdTarget> {
@@ -41,7 +41,7 @@ export class AdView extends TargetListView<AdTarget> {
           diceRoll.waitUntil(openView(ViewType.AdActionView, { playerInfo, info }).closed);
           this.close();
         },
-        onFail: () => (this.closeButton.active = true),
+        onFail: () => this.fail(),
       },
     );
   }

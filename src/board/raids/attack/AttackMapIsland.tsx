@@ -25,6 +25,8 @@ declare module "#core/feature.ts" {
 }
 
 const queueLength = 5;
+/** Sea above and below the island, so that a building at the shore can come to the middle of the screen too. */
+const beyond = 700;
 const hiddenNodes = ["machineGold", "lightMask1", "lightMask2", "visitorQipao"];
 
 const play = (...sounds: string[]) => {
@@ -45,13 +47,19 @@ export class AttackMapIsland extends Component {
   private effects = <Node name="islandContent2" order={10_000} />;
 
   override render() {
-    const size: [number, number] = [Const.islandWidth, Const.islandHeight];
-    // Room above and below, so that a building at the shore can come to the middle too.
-    const withSea: [number, number] = [Const.islandWidth, Const.islandHeight + 1400];
+    const { islandWidth: width, islandHeight: height } = Const;
+    const sea = (side: "north" | "south") => (
+      <Sprite
+        src={`image/island${IslandAttackData.islandId}/preload/sea_${side}`}
+        size={[width, beyond]}
+        y={((side === "north" ? 1 : -1) * (height + beyond)) / 2}
+        order={-1}
+      />
+    );
     return (
-      <Node name="islandContent" size={withSea}>
-        <Sprite src="image/preload/islandBG" size={withSea} order={-2} />
-        <Sprite src="image/preload/islandBG" size={size} order={-1} />
+      <Node name="islandContent" size={[width, height + 2 * beyond]}>
+        {sea("north")}
+        {sea("south")}
         {this.effects}
       </Node>
     );

@@ -12,9 +12,9 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { fill, type Label, Node, Sprite, tween, use, type Vec2 } from "#engine";
 import { BetEnergyNode } from "../../bet/BetEnergyNode.tsx";
 import { QipanInfoData } from "../../model/DiceProxy.ts";
-import type { AttackTarget } from "../../wire.ts";
 import { flyLoot, formatLoot } from "../loot.ts";
 import { Portrait, Speech } from "../Portrait.tsx";
+import type { AttackTarget } from "../wire.ts";
 import { AttackMapIsland } from "./AttackMapIsland.tsx";
 
 declare module "#core/feature.ts" {
@@ -138,7 +138,7 @@ export class AttackMapView extends BaseView<"AttackMapView"> {
     label.string = formatLoot(gold);
     if (rollBet <= 1) return;
     betNode.node.active = true;
-    betNode.playFlyAction({ label, from: gold, to: gold * rollBet, useExp: true, bigFormat: true });
+    return betNode.playFlyAction({ label, from: gold, to: gold * rollBet, useExp: true, bigFormat: true });
   }
 
   private showCamera() {

@@ -7,10 +7,10 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { diceRoll } from "../../diceRoll.ts";
 import { QipanInfoData } from "../../model/DiceProxy.ts";
-import { dealActivityDay3 } from "../../model/race.ts";
-import { type AttackTarget, TargetReason } from "../../wire.ts";
+import { dealActivityDay3 } from "../../race/Day3Proxy.ts";
 import { TargetListView } from "../targets/TargetListView.tsx";
 import { TargetRow } from "../targets/TargetRow.tsx";
+import { type AttackTarget, TargetReason } from "../wire.ts";
 
 /** The player chooses whose island to attack. */
 export class AttackView extends TargetListView<AttackTarget> {
@@ -44,7 +44,7 @@ export class AttackView extends TargetListView<AttackTarget> {
           diceRoll.waitUntil(openView(ViewType.AttackMapView, target).closed);
           this.close();
         },
-        onFail: () => (this.closeButton.active = true),
+        onFail: () => this.fail(),
       },
     );
   }

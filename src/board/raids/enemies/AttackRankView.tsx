@@ -23,7 +23,6 @@ const rules = ["ui_enemy4", "ui_enemy5", "ui_enemy6", "ui_enemy7"];
 
 /** The players who have harmed this one, by hostility. */
 export class AttackRankView extends BaseView<"AttackRankView"> {
-  private enemies: EnemyRankEntry[] = [];
   private list!: BaseList<EnemyRankEntry>;
   private cardCount!: Label;
   private empty = <Empty text="raid_noEnemies" />;
@@ -76,17 +75,19 @@ export class AttackRankView extends BaseView<"AttackRankView"> {
 
   override readonly handlers = { [EventConst.RefreshAttackRankView]: this.refresh };
 
-  override onOpen() {
-    this.enemies = this.data.list;
-    this.empty.active = this.enemies.length === 0;
-    this.refresh({ wantedCard: this.data.wantedCard });
-  }
-
-  private refresh({ item, wantedCard }: WarrantReply) {
+  override draw() {
+    const { list, wantedCard } = this.data;
     if (typeof wantedCard === "number") LoginData.wantedCard = wantedCard;
     this.cardCount.string = formatNum(LoginData.wantedCard);
-    this.enemies = this.enemies.map((enemy) => (enemy.uid === item?.uid ? item : enemy));
-    this.list.replaceAll(this.enemies);
+    this.empty.active = list.length === 0;
+    this.list.replaceAll(list);
+  }
+
+  /** After a warrant or the purchase of a card. */
+  private refresh({ item, wantedCard = this.data.wantedCard }: WarrantReply) {
+    const list = this.data.list.map((enemy) => (enemy.uid === item?.uid ? item : enemy));
+    Object.assign(this.data, { list, wantedCard });
+    this.draw();
   }
 
   private onClickBtnHelp() {

@@ -9,7 +9,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { Node } from "#engine";
+import { type Label, Node } from "#engine";
 import type { WarrantReply } from "../wire.ts";
 
 declare module "#core/feature.ts" {
@@ -30,13 +30,14 @@ const cardPrice = () => DataProxy.getShopDiamondItem(cardItem)?.money ?? 0;
 
 /** Issues a warrant for a card, or sells a card to a player who has none. */
 export class WantedView extends BaseView<"WantedView"> {
+  private cards!: Label;
   private action = <Node size={[260, 96]} />;
 
   override render() {
     return (
       <Dialog title="ui_enemy13" spacing={20} onClose={() => this.close()}>
         <Tile src="image/comIcon/comIcon_wantedCard" colour="orange" size={[160, 160]} />
-        <Name name="CntLabel" text="ui_enemy8" values={{ 1: LoginData.wantedCard }} />
+        <Name name="CntLabel" ref={(label) => (this.cards = label)} text="ui_enemy8" />
         <Field>
           {rules.map((text) => (
             <Line text={text} maxWidth={520} align="center" color={colours.text} />
@@ -47,8 +48,10 @@ export class WantedView extends BaseView<"WantedView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     const uid = this.data;
+    this.cards.values = { 1: LoginData.wantedCard };
+    this.action.removeChildren();
     this.action.add(
       uid && LoginData.wantedCard > 0 ? (
         <TextButton name="BtnWanted" text="ui_enemy12" colour="red" onClick={() => this.issue(uid)} />

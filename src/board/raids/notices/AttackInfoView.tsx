@@ -1,3 +1,4 @@
+import type { Served } from "#core/data/served.ts";
 import { ComHead, colours, Dialog, Field, ItemRow, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -13,7 +14,7 @@ import type { AttackEventDetail, WarrantReply } from "../wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
-    AttackInfoView: AttackEventDetail & { typeIcon: "attack" | "ad" };
+    AttackInfoView: { incident: Served<AttackEventDetail>; typeIcon: "attack" | "ad" };
   }
 }
 
@@ -22,6 +23,7 @@ const stressed = (amount: string | number) =>
 
 /** Who has raided the town, how often, and what it has cost. */
 export class AttackInfoView extends BaseView<"AttackInfoView"> {
+  override record: BaseView["record"] = undefined;
   private picture!: Sprite;
   private rows!: Node;
   private action = <Node size={[360, 96]} />;
@@ -38,8 +40,17 @@ export class AttackInfoView extends BaseView<"AttackInfoView"> {
 
   override readonly handlers = { [EventConst.RefreshAttackRankView]: this.takeWarrant };
 
+  private get incident() {
+    return this.data.incident.value!;
+  }
+
   override onOpen() {
-    const { typeIcon, msgShowItem: event, attackCnt, attackGold, adCnt, adPerson } = this.data;
+    this.record = this.data.incident;
+  }
+
+  override draw() {
+    const { typeIcon } = this.data;
+    const { msgShowItem: event, attackCnt, attackGold, adCnt, adPerson } = this.incident;
     const isAttack = typeIcon === "attack";
     const values = Object.fromEntries(event.params.map((param, index) => [index + 1, paramText(param)]));
     const loss = isAttack
@@ -73,16 +84,19 @@ export class AttackInfoView extends BaseView<"AttackInfoView"> {
         <RichText name="LossCnt" {...loss} fontSize={32} color={colours.text} align="left" />
       </ItemRow>,
     ];
+    this.rows.removeChildren();
     for (const row of rows) this.rows.add(row);
-    this.showButton(this.data.beWanted);
+    this.showButton();
   }
 
   /** A purchase of a card sends the same event, without an `item`: it must leave the button usable. */
   private takeWarrant({ item }: WarrantReply) {
-    this.showButton(item !== undefined);
+    this.incident.beWanted = item !== undefined;
+    this.showButton();
   }
 
-  private showButton(isWanted: boolean) {
+  private showButton() {
+    const isWanted = this.incident.beWanted;
     this.action.removeChildren();
     this.action.add(
       <TextButton
@@ -91,7 +105,7 @@ export class AttackInfoView extends BaseView<"AttackInfoView"> {
         colour={isWanted ? "grey" : "red"}
         string={isWanted ? i18n.t("ui_enemy1", { 1: "" }) : `${i18n.t("ui_enemy3")}(${LoginData.wantedCard})`}
         ref={(button) => (button.enabled = !isWanted)}
-        onClick={() => openView(ViewType.WantedView, this.data.msgShowItem.uid)}
+        onClick={() => openView(ViewType.WantedView, this.incident.msgShowItem.uid)}
       />,
     );
   }

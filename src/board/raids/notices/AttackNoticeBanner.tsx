@@ -1,17 +1,18 @@
+import { Served } from "#core/data/served.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, Fit, Ground, Name } from "#core/kit/index.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
 import type { AttackMessage } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { DialogAction } from "#core/view/DialogAction.ts";
 import { openView } from "#core/view/openView.ts";
-import { Button, Component, Node, Sprite, use } from "#engine";
+import { Button, Component, guard, Node, Sprite, use } from "#engine";
 import type { GuildChatLine } from "#guild/wire.ts";
-import type { AdReport, AttackReport } from "#town/wire.ts";
+import type { AdReport, AttackReport } from "#town/trouble/wire.ts";
+import type { AttackEventDetail } from "../wire.ts";
 import { isRaid, NoticeQueue } from "./NoticeQueue.ts";
 
 declare module "#core/feature.ts" {
@@ -39,6 +40,12 @@ function lookOf({ typeIcon, isSuccess, content, extraData }: AttackMessage) {
   }
   const harm = typeIcon === "attack" ? "ui_main64" : "ui_main73";
   return { text: isSuccess ? harm : "ui_main62", icon: "image/comIcon/offlie_icon_attack", mark: "" };
+}
+
+async function showRaid({ typeIcon, msgId = 0 }: AttackMessage) {
+  const reply = await ask("/attack/show-enemy", { msgId });
+  const incident = new Served<AttackEventDetail>("/attack/show-enemy", { msgId }, reply);
+  openView(ViewType.AttackInfoView, { incident, typeIcon: typeIcon === "ad" ? "ad" : "attack" });
 }
 
 /** The main screen's banner for raids on the town and for the guild's requests. Each notice stays until it is tapped. */
@@ -108,10 +115,7 @@ export class AttackNoticeBanner extends Component {
     const notice = queue.shown;
     if (!notice) return;
     if (isRaid(notice)) {
-      const typeIcon = notice.typeIcon === "ad" ? "ad" : "attack";
-      HttpServer._ins.getReq(ServerMsg.attack_show_enemy, { msgId: notice.msgId ?? 0 }, (detail) =>
-        openView(ViewType.AttackInfoView, { ...detail, typeIcon }),
-      );
+      guard(() => showRaid(notice));
     } else {
       DataProxy.gotoAimNew("chat_guild");
       queue.dropGuildRequests();

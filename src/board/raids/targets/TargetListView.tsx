@@ -1,4 +1,4 @@
-import { Dialog, IconButton } from "#core/kit/index.ts";
+import { Dialog, IconButton, Line } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { services } from "#core/plugins.ts";
@@ -6,10 +6,10 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import type { GuideEventType } from "#core/tables/GuideEventType.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { type Node, stopTweens, tween, type Vec2 } from "#engine";
+import { Layout, type Node, Sprite, stopTweens, tween, type Vec2 } from "#engine";
 import { endChoice } from "../../model/DiceProxy.ts";
-import type { Neighbour } from "../../wire.ts";
 import { Speech } from "../Portrait.tsx";
+import type { Neighbour } from "../wire.ts";
 import { targetRowSize } from "./TargetRow.tsx";
 
 declare module "#core/feature.ts" {
@@ -33,20 +33,25 @@ export abstract class TargetListView<Target extends Neighbour> extends BaseView 
   protected abstract renderRow(target: Target, index: number): Node;
   private baseList!: BaseList<Target>;
   private tipNode!: Node;
+  private hasFailed = false;
   /** Shown only when nobody can be chosen, or after a failed request. */
-  protected closeButton = <IconButton kind="close" name="BtnClose" x={324} y={478} onClick={() => this.close()} />;
+  private closeButton = <IconButton kind="close" name="BtnClose" x={324} y={503} onClick={() => this.close()} />;
 
   override render() {
     this.tipNode = <Speech name="tipNode" text={this.plan.tip} size={[440, 84]} x={100} />;
     return (
-      <Dialog title={this.plan.title} width={690} height={990}>
+      <Dialog title={this.plan.title} width={690} height={1040}>
         <ListField
-          y={-28}
+          y={-3}
           ref={(list) => (this.baseList = list)}
           item={listRow(targetRowSize, (target: Target, index) => this.renderRow(target, index))}
           size={[600, 800]}
           listName="baseList"
         />
+        <Layout type="row" align="center" spacing={10} y={-464}>
+          <Sprite src="image/raids/hatred" />
+          <Line text={this.plan.tip} />
+        </Layout>
         {this.closeButton}
         {this.tipNode}
       </Dialog>
@@ -56,11 +61,21 @@ export abstract class TargetListView<Target extends Neighbour> extends BaseView 
   override readonly handlers = { [EventConst.AttackViewCntTip]: this.showTip };
 
   override onOpen() {
-    const { targets } = this.plan;
     this.tipNode.active = false;
-    this.closeButton.active = targets.every(({ isEmpty }) => isEmpty);
-    this.baseList.setDataProvider(targets);
+    this.closeButton.active = this.plan.targets.every(({ isEmpty }) => isEmpty);
     this.baseList.scrollView.began.on(() => (this.tipNode.active = false));
+  }
+
+  override draw() {
+    const { targets } = this.plan;
+    // A raid that seemed to have failed has taken place.
+    if (this.hasFailed && !targets.length) return this.close();
+    this.baseList.replaceAll(targets);
+  }
+
+  /** The player may try again, or leave. */
+  protected fail() {
+    this.hasFailed = this.closeButton.active = true;
   }
 
   override onEffectComplete() {

@@ -6,7 +6,7 @@ import { genderUrl } from "#core/utils/ResourceUrl.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Layout, Node, Sprite, use } from "#engine";
-import { type Neighbour, TargetReason } from "../../wire.ts";
+import { type Neighbour, TargetReason } from "../wire.ts";
 import { describe } from "./describe.ts";
 
 export const targetRowSize: [number, number] = [600, 152];

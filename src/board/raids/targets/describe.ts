@@ -1,6 +1,6 @@
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import type { Neighbour } from "../../wire.ts";
+import type { Neighbour } from "../wire.ts";
 
 const lines = new Map([
   ["steal", "ui_dice88"],

@@ -71,7 +71,7 @@ export abstract class RewardPopUp<Name extends keyof Views = never> extends Base
         </Sprite>
         <Ribbon text="lottery4" y={top} />
         {button}
-        <Caption text="ui_main6" y={top - height - foot + 30} fontSize={26} outlineColor={colours.pillEdge} />
+        <Caption text="guildGoldWash120" y={top - height - foot + 30} fontSize={26} outlineColor={colours.pillEdge} />
       </Node>,
     );
     this.body.add(<Confetti />);

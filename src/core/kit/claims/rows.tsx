@@ -39,15 +39,22 @@ export const ClaimRow = ({ rewards, ...props }: RowProps & { rewards: Rewards })
     <RewardRow rewards={rewards} isGot={props.state === "claimed"} scale={0.82} maxWidth={room} />,
   ]);
 
-/** A task with its progress, 150 high. The text may have tags; the count stops at `max`. */
-export const TaskRow = ({ value, max, ...props }: RowProps & { value: number; max: number }) =>
+interface TaskRowProps extends RowProps {
+  value: number;
+  max: number;
+  /** Shows by how much the goal is exceeded; otherwise the count stops at `max`. */
+  isOpenEnded?: boolean;
+}
+
+/** A task with its progress, 150 high. The text may have tags. */
+export const TaskRow = ({ value, max, isOpenEnded, ...props }: TaskRowProps) =>
   row(props, 150, (words, room) => [
     <RichText name="TaskDes" {...words} isOnLight fontSize={26} color={colours.text} align="left" />,
     <Bar
       name="Progress"
       size={[room, 36]}
       max={max}
-      value={clamp(value, 0, max)}
+      value={clamp(value, 0, isOpenEnded ? Infinity : max)}
       colour={value < max ? "blue" : "green"}
     />,
   ]);

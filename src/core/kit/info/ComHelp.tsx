@@ -30,7 +30,7 @@ export class ComHelp extends BaseView<"ComHelp"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     const [first, ...others] = this.data;
     this.chapters.removeChildren();
     // A single chapter needs no heading of its own.

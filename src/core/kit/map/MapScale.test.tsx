@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it } from "vitest";
 import { clock, distance, Node, stage, use, type Vec2 } from "#engine";
-import { touchEnd, touchMove, touchStart } from "#engine/input/touch.ts";
+import { touchEnd, touchMove, touchStart, wheel } from "#engine/input/touch.ts";
 import { MapScale } from "./MapScale.ts";
 
 let scale: MapScale;
@@ -85,7 +85,11 @@ it("zooms around two fingers; a touch during a lock does not turn the next drag 
   expect([scale.map.scale, scale.map.x]).toEqual([held, x - 100]);
 });
 
-it("pans with two fingers", () => {
+it.each([
+  [false, [6, -6]],
+  [true, [0, 0]],
+])("pans with two fingers unless its scale is locked: %s", (isLocked, way) => {
+  scale.setIsLockScale(isLocked);
   const { x, y } = scale.map;
   touchStart(1, { x: 250, y: 700 });
   touchStart(2, { x: 350, y: 700 });
@@ -95,7 +99,18 @@ it("pans with two fingers", () => {
   }
   for (const finger of [1, 2]) touchEnd(finger, { x: 210 + 100 * finger, y: 640 });
   expect(scale.map.scale).toBeCloseTo(0.742);
-  expect([scale.map.x - x, scale.map.y - y].map((way) => Math.round(way / 10))).toEqual([6, -6]);
+  expect([scale.map.x - x, scale.map.y - y].map((way) => Math.round(way / 10) + 0)).toEqual(way);
+});
+
+it("zooms by a hundredth for each notch of the wheel, and reports one tap for two resting fingers", () => {
+  wheel(10, { x: 300, y: 700 });
+  frames(12);
+  expect(scale.map.scale).toBeCloseTo(0.842);
+  let taps = 0;
+  scale.singleTouchCb = () => taps++;
+  for (const finger of [1, 2]) touchStart(finger, { x: 200 * finger, y: 700 });
+  for (const finger of [1, 2]) touchEnd(finger, { x: 200 * finger, y: 700 });
+  expect(taps).toBe(1);
 });
 
 it("ignores scales outside its limits, and zooms to the largest around its pivot", () => {
@@ -110,12 +125,16 @@ it("ignores scales outside its limits, and zooms to the largest around its pivot
   expect(distance(scale.map.toLocal(point), before)).toBeLessThan(0.001);
 });
 
-it("calls a move's callback once when a touch interrupts it", () => {
-  let ends = 0;
-  scale.focusTo({ x: 600, y: 900 }, 0.5, () => ends++);
+it("brings its target to the middle whatever the fingers do, and calls back once, also when another move follows", () => {
+  const ends: string[] = [];
+  const target = scale.map.toLocal({ x: 450, y: 800 });
+  scale.focusTo({ x: 600, y: 900 }, 0.5, () => ends.push("cut short"));
+  frames(3);
+  scale.focusTo(scale.map.toWorld(target), 0.5, () => ends.push("there"));
   frames(3);
   draw([300, 700], [200, 700]);
-  expect(ends).toBe(1);
+  expect(ends).toEqual(["cut short"]);
   frames(40);
-  expect(ends).toBe(1);
+  expect(ends).toEqual(["cut short", "there"]);
+  expect(distance(scale.map.toWorld(target), { x: 375, y: 667 })).toBeLessThan(0.001);
 });

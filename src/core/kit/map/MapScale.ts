@@ -4,6 +4,8 @@ import { Component, clamp, type Easing, fingers, type Node, type Touch, type Twe
 const buttonSlop = 10;
 const isWithin = ({ x, y, start }: Touch, limit: number) =>
   Math.max(Math.abs(x - start.x), Math.abs(y - start.y)) <= limit;
+/** What a notch of the mouse wheel adds to the scale. */
+const wheelStep = 0.01;
 /** How quickly a map that was let go comes to rest, in units per second squared. */
 const driftA = 10_000;
 
@@ -28,8 +30,12 @@ export class MapScale extends Component {
   private isLockScale = false;
   private isMoving = false;
   private funcTouchMove: (() => void) | null = null;
-  /** The running motion, which the next touch stops. */
+  /** The running motion. The next touch stops it, unless it is the lead. */
   protected motion: Tween<object> | null = null;
+  /** A move that the game has started. It reaches its end, whatever the fingers do. */
+  private lead: Tween<object> | null = null;
+  /** The number of fingers on the map. */
+  private fingers = 0;
   private arrived: (() => void) | null = null;
   /** The target scale of a mouse wheel zoom. */
   private wheelGoal: number | null = null;
@@ -57,6 +63,11 @@ export class MapScale extends Component {
     return this.isLocked;
   }
 
+  /** Whether the fingers leave the map where it is. */
+  private get isHeld() {
+    return this.isFixed || Boolean(this.lead?.isRunning);
+  }
+
   /** Disables zooming. */
   setIsLockScale(isLocked: boolean) {
     this.isLockScale = isLocked;
@@ -68,12 +79,16 @@ export class MapScale extends Component {
 
   override onLoad() {
     const { node } = this;
-    node.onTouch({ start: () => !this.isLocked && this.stop(), end: (touch) => this.tap(touch) });
+    node.onTouch({
+      start: () => this.touch(),
+      end: (touch) => --this.fingers === 0 && this.tap(touch),
+      cancel: () => void this.fingers--,
+    });
     node.onTouch(
       fingers({
         drag: (step, touch) => this.drag(step, touch),
         pinch: (factor, middle, step) => this.pinch(factor, middle, step),
-        zoom: (factor, middle) => this.wheelBy(factor, middle),
+        wheel: (notches, place) => this.wheelBy(notches, place),
         release: (_, left) => left.length === 0 && this.release(),
       }),
     );
@@ -111,8 +126,13 @@ export class MapScale extends Component {
 
   // --- Fingers ---
 
+  private touch() {
+    this.fingers++;
+    if (!this.isLocked && !this.lead?.isRunning) this.stop();
+  }
+
   private drag(step: Vec2, touch: Touch) {
-    if (this.isFixed) return;
+    if (this.isHeld) return;
     this.funcTouchMove?.();
     if (!this.isMoving && isWithin(touch, this.moveOffset)) return;
     this.isMoving = true;
@@ -126,9 +146,11 @@ export class MapScale extends Component {
   /** Zooms around the point between the two fingers. */
   private pinch(factor: number, middle: Vec2, step: Vec2) {
     this.isMoving = true;
-    if (this.isFixed) return;
+    if (this.isHeld) return;
+    this.funcTouchMove?.();
+    if (this.isLockScale) return;
     this.shift(step);
-    this.zoomBy(factor, middle);
+    this.zoomStep(this.map.toLocal(middle), this.allowed(this.map.scale * factor));
   }
 
   private shift({ x, y }: Vec2) {
@@ -136,26 +158,20 @@ export class MapScale extends Component {
     map.position = this.within({ x: map.x + x, y: map.y + y });
   }
 
-  /** Returns the scale times a factor, within its limits; null while zooming is disabled. */
-  private scaled(scale: number, factor: number) {
+  /** The nearest scale within the limits. A map that is too small for its window keeps its own. */
+  private allowed(scale: number) {
     const { minScale, maxScale } = this;
-    if (this.isFixed || this.isLockScale || minScale > maxScale) return null;
+    return minScale > maxScale ? this.map.scale : clamp(scale, minScale, maxScale);
+  }
+
+  /** The wheel turns in steps, so the zoom is animated. */
+  private wheelBy(notches: number, place: Vec2) {
+    if (this.isHeld || this.isLockScale) return;
     this.funcTouchMove?.();
-    return clamp(scale * factor, minScale, maxScale);
-  }
-
-  private zoomBy(factor: number, middle: Vec2) {
-    const scale = this.scaled(this.map.scale, factor);
-    if (scale) this.zoomStep(this.map.toLocal(middle), scale);
-  }
-
-  /** Mouse wheel steps are large, so the zoom is animated. */
-  private wheelBy(factor: number, middle: Vec2) {
-    const scale = this.scaled(this.wheelGoal ?? this.map.scale, factor);
-    if (!scale) return;
+    const scale = this.allowed((this.wheelGoal ?? this.map.scale) + wheelStep * notches);
     this.stop();
     this.wheelGoal = scale;
-    this.motion = this.zoomTo(middle, scale, 0.15, "quadOut").start();
+    this.motion = this.zoomTo(place, scale, 0.15, "quadOut").start();
   }
 
   private tap(touch: Touch) {
@@ -186,7 +202,7 @@ export class MapScale extends Component {
     this.tellArrival();
   }
 
-  /** A move's callback runs even when the player interrupts the move. */
+  /** A move's callback runs even when another move cuts it short. */
   private tellArrival() {
     const { arrived } = this;
     this.arrived = null;
@@ -274,7 +290,8 @@ export class MapScale extends Component {
 
   private move(motion: Tween<object>, done?: () => void) {
     this.arrived = done ?? null;
-    this.motion = motion.call(() => this.tellArrival()).start();
+    this.lead = motion.call(() => this.tellArrival()).start();
+    this.motion = this.lead;
   }
 
   /** Keeps a node in the middle until `stopFollowTarget`. */

@@ -1,5 +1,5 @@
 import { type Label, Layout, Node, type NodeProps, Sprite, use } from "#engine";
-import { setName } from "../../data/queries.ts";
+import { setName } from "../../data/names.ts";
 import { LoginData } from "../../state/LoginData.ts";
 import { colours } from "../../utils/colours.ts";
 import { formatNum } from "../../utils/numbers.ts";

@@ -1,8 +1,6 @@
 import { Button, type Label, Node, Sprite, use } from "#engine";
-import { setName } from "../../data/queries.ts";
-import { EventCenter } from "../../EventCenter.ts";
+import { setName } from "../../data/names.ts";
 import { HttpServer } from "../../net/HttpServer.ts";
-import { EventConst } from "../../tables/EventConst.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
 import { ViewType } from "../../tables/ViewType.ts";
 import { colours } from "../../utils/colours.ts";
@@ -32,7 +30,7 @@ export interface PlayerHeadInfo {
 
 /**
  * A player's head in its frame, with a number below: `<ComHead data={player} number="prestige" />`. A tap shows their
- * card. `nameLabel` and `gender` belong to the view around it; the head fills them, and keeps the name up to date.
+ * card. `nameLabel` and `gender` belong to the view around it; the head fills them.
  */
 export class ComHead extends BaseItem<PlayerHeadInfo> {
   number: "prestige" | "petScore" | null = null;
@@ -89,7 +87,8 @@ export class ComHead extends BaseItem<PlayerHeadInfo> {
     this.plate.active = this.number === "prestige" || (isPet && totalPetScore !== undefined);
     this.sign.active = isPet;
     this.amount.string = isPet ? formatNum(totalPetScore) : String(prestige || this.noPrestige);
-    this.setName();
+    const { nameLabel } = this;
+    setName({ uid, name: this.data.name || (nameLabel?.string ?? "") }, nameLabel, this.nameWidth);
     // A head without a uid does not react to taps.
     const isSomebody = uid > 0;
     Object.assign(this.button, {
@@ -99,19 +98,9 @@ export class ComHead extends BaseItem<PlayerHeadInfo> {
     });
   }
 
-  private setName = () => {
-    const { nameLabel, data } = this;
-    if (data) setName({ uid: data.uid, name: data.name || (nameLabel?.string ?? "") }, nameLabel, this.nameWidth);
-  };
-
+  /** Picks up attributes that were set after the data. */
   override onEnable() {
-    EventCenter.onEvent(EventConst.RefreshPlayerNotes, this.setName, this);
-    // Picks up remarks that changed while hidden, and attributes that were set after the data.
     if (this.data) this.onData();
-  }
-
-  override onDisable() {
-    EventCenter.offEvent(EventConst.RefreshPlayerNotes, this.setName, this);
   }
 
   showCard() {

@@ -21,9 +21,12 @@ export function floatTip(text: string, background: string, outlineColor: number,
   );
   tween(strip).to(0.2, { scaleY: 1 }, "sineOut").start();
   tween(label).to(0.2, { scale: 1 }, "sineOut").start();
+  const rise = durationMs / 1000;
   tween(tip)
     .delay(0.5)
-    .to(durationMs / 1000, { y: y + 100, opacity: 0 })
+    .to(rise, { y: y + 100 })
     .call(() => tip.destroy())
     .start();
+  // It stays readable until it has almost gone.
+  tween(tip).delay(0.5).to(rise, { opacity: 0 }, "cubicIn").start();
 }

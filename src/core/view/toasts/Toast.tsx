@@ -11,11 +11,11 @@ export class Toast {
         {label}
       </Node>,
     );
-    const half = durationMs / 2000;
+    const rise = durationMs / 1000;
     tween(toast)
-      .to(half, { y: y + 100, opacity: 200 })
-      .to(half, { y: y + 200, opacity: 0 })
+      .to(rise, { y: y + 200 })
       .call(() => toast.destroy())
       .start();
+    tween(toast).to(rise, { opacity: 0 }, "cubicIn").start();
   }
 }

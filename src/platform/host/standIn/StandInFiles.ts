@@ -37,7 +37,7 @@ export class StandInFiles implements ShellFiles {
 
   async download(address: string, path: string, onProgress: (bytes: number) => void, stop: AbortSignal) {
     const [text, ms] = askUpdateServer(this.plan, address);
-    await new Promise<void>((resolve) => clock.after(ms, resolve));
+    await clock.wait(ms);
     if (text === null || stop.aborted) throw new Error(`Nothing has come from ${address}`);
     onProgress(bytesOf(text).length);
     this.write(path, text);

@@ -4,8 +4,6 @@ import type { AdPlan, Person } from "./Person.ts";
 
 type Result = { isEnded: boolean } | undefined;
 
-const pause = (ms: number) => new Promise<void>((resolve) => clock.after(ms, resolve));
-
 export class StandInVideo implements HostVideo {
   private closed = new Signal<[result?: Result]>();
   private failed = new Signal<[error: unknown]>();
@@ -18,7 +16,7 @@ export class StandInVideo implements HostVideo {
   async load() {
     const plan = this.plan();
     if (plan === "silent") await new Promise(() => {});
-    await pause(plan === "slow" ? 12_000 : 300);
+    await clock.wait(plan === "slow" ? 12_000 : 300);
     if (plan !== "fails") return;
     const error = { errCode: 1004, errMsg: "no advertisement" };
     this.failed.emit(error);

@@ -38,7 +38,9 @@ export class MsgGuildRecruit extends ChatBaseItem {
     const words = (
       <Line {...left} y={-118} string={textOfMessage(data)} color={colours.text} maxWidth={panelWidth - 48} />
     );
-    const offer = { status: data.status ?? 0, verify: data.verify ?? JoinRule.anyone, prestige: joinPrestige };
+    // A member has no application left.
+    const status = LoginData.guild.gid > 0 ? 0 : (data.status ?? 0);
+    const offer = { status, verify: data.verify ?? JoinRule.anyone, prestige: joinPrestige };
     panel.src = isOwn ? "image/kit/row_green" : "image/kit/row_orange";
     panel.node.removeChildren();
     panel.node.resize(panelWidth, words.height + 138);

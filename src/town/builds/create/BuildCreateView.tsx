@@ -108,7 +108,13 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     super.onOpen();
     this.isRefused = false;
     this.FacilityList.scrollView.began.on(endFinger);
-    this.show(this.data ?? { type: "build" });
+    this.choose(this.data ?? { type: "build" });
+  }
+
+  override draw() {
+    if (this.target.type === "public") this.FacilityList.refreshItems(islandData.publics);
+    else this.showShops();
+    this.refreshTip();
     if (this.target.id) this.focusBuild(this.target.id);
   }
 
@@ -136,11 +142,10 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     services.showGuide?.(firstGuide, visitor, () => EventCenter.dispatchEvent(EventConst.IslandGuideRoleCreate));
   }
 
-  /** Brings the panel back after an animation on the island. The camera stays where that has left it. */
+  /** Brings the panel back after an animation on the island. */
   private actionShowView(target?: BuildTarget) {
     this.show(target ?? this.target);
     this.comeBack();
-    if (this.target.id) this.lightUp(this.nodeName(this.target.id));
     const { clear2, fix, fixClick, openClick } = FirstStep;
     offerWork(clear2, fix, fixClick, openClick);
   }
@@ -162,14 +167,17 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
   }
 
   private show(target: BuildTarget) {
+    this.choose(target);
+    this.draw();
+  }
+
+  private choose(target: BuildTarget) {
     const isForShops = target.type === "build" || this.isHeldBack();
     this.target = isForShops ? { ...target, type: "build" } : target;
     this.tabs.selected = isForShops ? 0 : 1;
     this.shops.active = isForShops;
     this.FacilitysNode.active = !isForShops;
-    if (isForShops) this.showShops();
-    else this.showFacilities();
-    this.refreshTip();
+    if (!isForShops) this.showFacilities();
   }
 
   private showShops() {
@@ -216,7 +224,6 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
         EventCenter.dispatchEvent(EventConst.RefreshBuildBtn);
         EventCenter.dispatchEvent(EventConst.RefreshBuildHappyProgress, true);
         this.show({ type: "build", id });
-        this.focusBuild(id);
       },
       onFail: this.refused,
     });
@@ -279,9 +286,12 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     this.isRefused = true;
   };
 
-  /** Without a way to earn more there is nothing to offer. */
+  /** Without a way to earn more there is nothing to offer, but the player may find gold in the mail or a gift. */
   private showTip(type: string) {
-    if (type === "gold" && !DataProxy.isUnlockFeature(FeatureType.GoOut)) return TipDefeat.show(i18n.t("ui_build28"));
+    if (type === "gold" && !DataProxy.isUnlockFeature(FeatureType.GoOut)) {
+      this.isRefused = true;
+      return TipDefeat.show(i18n.t("ui_build28"));
+    }
     this.hide();
     offerMore(type);
   }

@@ -31,7 +31,7 @@ export class BuildLockPetHelpView extends BaseView<"BuildLockPetHelpView"> {
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { desc, size = 32 } = this.data;
     this.words.fontSize = size;
     this.words.string = desc;

@@ -33,8 +33,11 @@ export class BuildLockSuccessView extends BaseView<"BuildLockSuccessView"> {
 
   override onOpen() {
     SoundManager._ins.playEffect(SoundType.build_change_pic);
-    this.picture.src = getBuildShowImage(islandData.islandIdx, this.data.buildId, 2);
     this.scheduleOnce(() => this.board.add(<Headline text="ui_pets433" y={250} />), 0.3);
+  }
+
+  override draw() {
+    this.picture.src = getBuildShowImage(islandData.islandIdx, this.data.buildId, 2);
   }
 
   private dismiss() {

@@ -46,10 +46,11 @@ export class BuildLockView extends SheetView<"BuildLockView"> {
     });
   }
 
-  override onOpen() {
-    super.onOpen();
+  override draw() {
     const [shop] = islandData.nextBuilds;
     if (!shop) return this.close();
+    // Without a reply to the fight or the payment, only a re-read tells that the shop is free.
+    if (shop.isBuilding) return this.celebrate(shop.id);
     this.title.string = i18n.t("ui_ship5") + i18n.t(shop.name);
     this.price.data = { type: "wood", val: shop.needWood };
     this.petRow.active = Boolean(shop.enemyTeam?.list.length);
@@ -69,11 +70,15 @@ export class BuildLockView extends SheetView<"BuildLockView"> {
       {
         onReply: (reply) => {
           refreshIslandData(reply);
-          openView(ViewType.BuildLockSuccessView, { buildId: shop.id });
-          this.close();
+          this.celebrate(shop.id);
         },
       },
     );
+  }
+
+  private celebrate(buildId: number) {
+    openView(ViewType.BuildLockSuccessView, { buildId });
+    this.close();
   }
 
   private sendPets() {

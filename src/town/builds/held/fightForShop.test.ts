@@ -10,13 +10,16 @@ let success = 1;
 let missing: string[] = [];
 const opened: string[] = [];
 
+type Opened = OpenOptions & { data?: { onSaved?: () => void } };
+
 vi.spyOn(HttpServer._ins, "postReq").mockImplementation((_path, _params, take) =>
   take?.({ ...fight, success } as never),
 );
-vi.spyOn(UIView._ins, "showView").mockImplementation((view, _layer, { closeCall, failCall }: OpenOptions = {}) => {
+vi.spyOn(UIView._ins, "showView").mockImplementation((view, _layer, { data, closeCall, failCall }: Opened = {}) => {
   const name = view.slice(view.lastIndexOf("/") + 1);
   if (missing.includes(name)) return failCall?.();
   opened.push(name);
+  data?.onSaved?.();
   closeCall?.();
 });
 
@@ -30,8 +33,8 @@ it.each<[string, number, string[], string]>([
   ["lost", 0, [], "PetLineupView PetSmashBattleView BuildLockDefeatedView over"],
   ["won unseen", 1, ["PetSmashBattleView"], "PetLineupView BuildLockSuccessView over"],
   ["never fought", 1, ["PetLineupView"], ""],
-])("continues after a fight that was %s", (_, result, gone, way) => {
+])("continues after a fight that was %s", async (_, result, gone, way) => {
   [success, missing] = [result, gone];
-  fightForShop(4, () => opened.push("over"));
+  await fightForShop(4, () => opened.push("over"));
   expect([opened.join(" "), islandData.status]).toEqual([way, way ? 2 : 1]);
 });

@@ -27,14 +27,14 @@ export class BuildExtendTipView extends BaseView<"BuildExtendTipView"> {
 
   override render() {
     return (
-      <Dialog title="ui_build8" onClose={() => this.hide()}>
+      <Dialog title="ui_build8" onClose={() => this.hide()} onBackdrop={() => this.hide()}>
         <Field ref={(rows) => (this.rows = rows)} spacing={10} />
         <TextButton name="BtnConfirm" text="ui_build8" colour="orange" onClick={() => this.confirm()} />
       </Dialog>
     );
   }
 
-  override onOpen() {
+  override draw() {
     const { cnt, costType, addSpeed, addServer, addPrestige } = this.data;
     const gain = (key: string, amount: number) => `+${i18n.t(key, { 1: formatNum(amount, 1) })}`;
     this.rows.removeChildren();

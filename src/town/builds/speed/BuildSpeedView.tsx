@@ -1,5 +1,6 @@
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Bar, Dialog, Line, Name, TextButton } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
@@ -36,8 +37,9 @@ export class BuildSpeedView extends BaseView<"BuildSpeedView"> {
     return dialog;
   }
 
-  override onOpen() {
-    const { nowSpeed, needSpeed } = this.data;
+  override draw() {
+    const { needSpeed } = this.data;
+    const nowSpeed = LoginData.speed;
     this.eNeedSpeed.values = { 1: formatNum(needSpeed) };
     this.eNeedSpeed.text = "speed08";
     this.eNowSpeed.values = { 1: formatNum(nowSpeed) };

@@ -1,0 +1,60 @@
+import { everyMonth, roundAt } from "../../core/calendar.ts";
+import type { Feature } from "../../core/feature.ts";
+import { flagOf } from "../../core/replies.ts";
+import { textOf } from "../../core/texts.ts";
+import { natureAddConfig, remedies, teamNatureAddConfig } from "../fight/tables.ts";
+import { giftProduct, giftRecord } from "./gift.ts";
+import { leagueHandlers } from "./handlers.ts";
+import { leagueDot, settleSeason } from "./season.ts";
+import { newLeague } from "./state.ts";
+import { gradeConfigs, league as rules, townspersonStars } from "./tables.ts";
+import { veteran } from "./veteran.ts";
+
+/** The pet league. */
+export const league = {
+  player: { league: newLeague },
+
+  veteran,
+
+  settlements: [{ schedule: everyMonth, player: settleSeason }],
+
+  products: [giftProduct],
+
+  townsperson: ({ player }, { progress }) => {
+    player.league.stars = player.league.mostStars = townspersonStars(progress);
+  },
+
+  board: {
+    landings: { petTicket: () => ({ rewards: { petTicket: rules.drop.tickets } }) },
+    drops: ({ player }) => (player.league.isUnlocked ? [{ kind: "petTicket", weight: rules.drop.weight }] : []),
+  },
+
+  explore: {
+    petSmash: (visit) => {
+      const { player, now } = visit;
+      if (!player.league.isUnlocked && player.pets.adults.length < rules.unlockNeedPet) {
+        return { lockedBy: textOf("ui_explore_petSmash", player.language, { 1: rules.unlockNeedPet }) };
+      }
+      return { dot: leagueDot(visit), endRemain: roundAt(everyMonth, now).secondsLeft };
+    },
+  },
+
+  login: (visit) => ({
+    activity: {
+      petFight: {
+        dot: leagueDot(visit),
+        endRemain: roundAt(everyMonth, visit.now).secondsLeft,
+        unlock: flagOf(visit.player.league.isUnlocked),
+        unlockNeedPet: rules.unlockNeedPet,
+      },
+    },
+    paid: { petFightGift: giftRecord(visit) },
+    gradeConfigs,
+    natureAddConfig,
+    teamNatureAddConfig,
+    petTicket: visit.player.bag.petTicket ?? 0,
+    failPops: remedies.map((remedy) => ({ ...remedy, des: textOf(remedy.des, visit.player.language) })),
+  }),
+
+  handlers: leagueHandlers,
+} satisfies Feature;

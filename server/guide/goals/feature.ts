@@ -1,0 +1,140 @@
+import type { NewGoal } from "#guide/goals/wire.ts";
+import type { Deed } from "../../core/deeds.ts";
+import type { Feature } from "../../core/feature.ts";
+import { sumBy } from "../../core/numbers.ts";
+import { Refusal } from "../../core/refusal.ts";
+import type { PlayerState } from "../../core/state.ts";
+import type { Visit } from "../../core/visit.ts";
+import { grant } from "../../core/wallet.ts";
+import { totalScore } from "../../pets/attributes.ts";
+import { lastingSpeed } from "../../town/income.ts";
+import { finishGuides } from "../progress.ts";
+import { goals, type Measure, patienceAt } from "./tables.ts";
+
+declare module "../../core/state.ts" {
+  interface PlayerParts {
+    goal: {
+      /** The current goal's place in the chain; its length when all are done. */
+      index: number;
+      /** The count that the client has last been sent. */
+      sent: number;
+      /** Totals of the deeds that goals count. */
+      deeds: Partial<Record<Deed, number>>;
+    };
+  }
+}
+
+const countedDeeds = new Set(goals.flatMap(({ measure }) => (measure.type === "deed" ? measure.deed : [])));
+
+function measured({ town, bag, goal, pets }: PlayerState, measure: Measure): number {
+  const island = town.islands[0]!;
+  const shop = "shop" in measure ? island.shops.find(({ id, isOpen }) => isOpen && id === measure.shop) : undefined;
+  switch (measure.type) {
+    case "buildShop":
+      return shop ? 1 : 0;
+    case "shopOutput":
+      return shop?.output ?? 0;
+    case "shopCapacity":
+      return shop?.capacity ?? 0;
+    case "shopExtend":
+      return shop?.renovations ?? 0;
+    case "buildPublic":
+      return island.facilities.some(({ id }) => id === measure.facility) ? 1 : 0;
+    case "facilities":
+      return island.facilities.length;
+    case "visitorStream":
+      return island.dispatch;
+    case "visitorCapacity":
+      return island.berths;
+    case "gotPrestige":
+      return bag.prestige ?? 0;
+    case "townSpeed":
+      return lastingSpeed(town);
+    case "openShops":
+      return sumBy(town.islands, ({ shops }) => shops.filter(({ isOpen }) => isOpen).length);
+    case "petScore":
+      return Math.floor(totalScore(pets));
+    case "passIsland":
+      return town.islands.length;
+    case "deed":
+      return goal.deeds[measure.deed] ?? 0;
+  }
+}
+
+/** The current goal's count, up to its target. */
+function countOf(player: PlayerState): number {
+  const goal = goals[player.goal.index];
+  return goal ? Math.min(measured(player, goal.measure), goal.need) : 0;
+}
+
+/** The current goal, as the client gets it. */
+export function goalRecord({ player }: Visit): NewGoal {
+  const { index } = player.goal;
+  const { measure, need, text, goto, rewards, guide = 0 } = goals[index] ?? goals.at(-1)!;
+  player.goal.sent = countOf(player);
+  return {
+    id: index + 1,
+    taskType: measure.type,
+    taskDescribe: text,
+    taskValue: need,
+    cnt: player.goal.sent,
+    rewards,
+    gotoNew: goto,
+    finish: index < goals.length ? 0 : 1,
+    guide,
+    handCoolSecond: patienceAt(index),
+  };
+}
+
+/** The count that an output level brings, for a client that raises levels by itself; null when the goal is another. */
+export function goalAtLevel({ player }: Visit, islandId: number, shopId: number, level: number): number | null {
+  const goal = goals[player.goal.index];
+  const isCounted = goal?.measure.type === "shopOutput" && islandId === 1 && goal.measure.shop === shopId;
+  return isCounted ? Math.min(level, goal.need) : null;
+}
+
+/** Any deed may have changed what the goal measures. */
+function countDeed(visit: Visit, deed: Deed, count: number) {
+  const { goal } = visit.player;
+  if (goal.index >= goals.length) return;
+  if (countedDeeds.has(deed)) goal.deeds[deed] = (goal.deeds[deed] ?? 0) + count;
+  const now = countOf(visit.player);
+  if (now === goal.sent) return;
+  goal.sent = now;
+  visit.push("newGoal:task", now);
+}
+
+/** The goals that lead a player through the islands. */
+export const goalChain = {
+  player: { goal: () => ({ index: 0, sent: 0, deeds: {} }) },
+
+  login: (visit) => ({ newGoal: goalRecord(visit) }),
+
+  deed: countDeed,
+
+  settled: (visit) =>
+    finishGuides(
+      visit,
+      goals.flatMap(({ guide }) => guide ?? []),
+    ),
+
+  veteran: ({ player }) => {
+    player.goal.index = goals.length;
+  },
+
+  handlers: {
+    "/new-goal/show": (visit) => {
+      const newGoal = goalRecord(visit);
+      return { newGoalCnt: newGoal.cnt, newGoal };
+    },
+
+    "/new-goal/got-reward": (visit) => {
+      const { player } = visit;
+      const goal = goals[player.goal.index];
+      if (!goal || countOf(player) < goal.need) throw new Refusal("tips11");
+      const granted = grant(visit, goal.rewards);
+      player.goal.index++;
+      return { ...granted, newGoal: goalRecord(visit) };
+    },
+  },
+} satisfies Feature;

@@ -1,0 +1,28 @@
+import type { Feature } from "../../core/feature.ts";
+import { cardHandlers } from "../card.ts";
+import { expireOffers } from "../gifts/offers.ts";
+import { removeFromOthers } from "./deletion.ts";
+import { friendDots } from "./energy.ts";
+import { friendHandlers } from "./handlers.ts";
+import { townFriends } from "./tables.ts";
+import { friendDuties, seedFriends, sendAnswers } from "./townLife.ts";
+
+/** The friends, their gifts and the player card. */
+export const friends = {
+  player: {
+    friends: () => [],
+    friendNotices: () => [],
+    hasUnreadFriendNotices: () => false,
+    friendRemarks: () => ({}),
+  },
+  world: { friendAnswers: () => [], openOffers: () => [] },
+  ticks: [
+    { minutes: townFriends.answerMinutes, run: sendAnswers },
+    { minutes: 10, run: expireOffers },
+  ],
+  duties: friendDuties,
+  veteran: seedFriends,
+  deleting: removeFromOthers,
+  login: (visit) => ({ friend: friendDots(visit), friendRemarks: visit.player.friendRemarks }),
+  handlers: { ...friendHandlers, ...cardHandlers },
+} satisfies Feature;

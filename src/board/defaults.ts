@@ -1,5 +1,0 @@
-import type { Feature } from "#core/feature.ts";
-
-export const defaults: Feature["defaults"] = {
-  passBusiness: { endRemain: 0, list: [] },
-};

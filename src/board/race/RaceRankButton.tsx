@@ -1,0 +1,35 @@
+import { Caption, colours, Follow } from "#core/kit/index.ts";
+import { services } from "#core/plugins.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { Button, type Label, type NodeProps, Sprite, use } from "#engine";
+import { QipanInfoData } from "../model/DiceProxy.ts";
+import { isRaceRunning, openRace } from "./Day3Proxy.ts";
+
+function onClick() {
+  services.nextGuide?.(GuideEventType.GuideDay3Event, 0);
+  return openRace();
+}
+
+/** A podium that shows the player's rank while the three-day race runs, and leads to the race. */
+export function RaceRankButton({ isOnMap, ...place }: NodeProps & { isOnMap?: boolean }) {
+  let rank!: Label;
+  const run = () => {
+    rank.string = String(QipanInfoData.day3.rank);
+    rank.node.active = isRaceRunning();
+  };
+  const follow = use(Follow, { events: [EventConst.ActivityDay3Refresh, EventConst.EndRollEffectEventFunc], run });
+  // A drag that starts on it moves the map, and cancels the tap.
+  const button = use(Button, { onClick, swallow: !isOnMap });
+  return (
+    <Sprite src="image/dice/race_podium" {...place} components={[button, follow]}>
+      <Caption
+        name={isOnMap ? "CenterRankCnt" : "CenterRankCnt2"}
+        ref={(label) => (rank = label)}
+        y={-30}
+        fontSize={32}
+        outlineColor={colours.orangeEdge}
+      />
+    </Sprite>
+  );
+}

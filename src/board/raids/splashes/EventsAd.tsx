@@ -1,8 +1,0 @@
-import { ViewType } from "#core/tables/ViewType.ts";
-import { Splash } from "./Splash.tsx";
-
-export class EventsAd extends Splash {
-  protected get plan() {
-    return { animation: "event_ad", title: "ui_dice55", opens: ViewType.AdView };
-  }
-}

@@ -1,9 +1,0 @@
-import { SoundType } from "#core/sound/SoundType.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
-import { Splash } from "./Splash.tsx";
-
-export class EventsRedbag extends Splash {
-  protected get plan() {
-    return { animation: "event_redbag", title: "ui_dice57", sound: SoundType.redbag_ht, opens: ViewType.RedbagNewView };
-  }
-}

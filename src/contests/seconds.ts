@@ -1,8 +1,0 @@
-import { countDown } from "#core/flows/seconds.ts";
-import { LoginData } from "#core/state/LoginData.ts";
-
-export function everySecond() {
-  countDown(LoginData, "battlePassEndRemain");
-  countDown(LoginData.selectionNew, "startRemain");
-  countDown(LoginData.selectionNew, "endRemain");
-}

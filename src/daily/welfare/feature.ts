@@ -1,0 +1,58 @@
+import type { Feature, Trip } from "#core/feature.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { greetWith } from "#core/flows/greetings.ts";
+import { LoginData } from "#core/state/LoginData.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/openView.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { signDotIndex } from "./wire.ts";
+
+const tasksTab = 1;
+
+/** The daily tasks open once the player has more than two shops. */
+function dailyTask({ done }: Trip) {
+  UIView._ins.closeAllView();
+  const { islandIdx = 0, islandBuilds = [] } = LoginData.island ?? {};
+  const hasTasks = !DataProxy.isGuide() && (islandIdx > 1 || islandBuilds.length > 2);
+  if (hasTasks) openView(ViewType.DailyWelfareView, { index: tasksTab });
+  done?.();
+}
+
+/** The day's sign-in and tasks. */
+export const dailyWelfare: Feature = {
+  name: "dailyWelfare",
+  entries: [
+    {
+      name: "main_btn_daily",
+      place: "bottomLeft",
+      order: 10,
+      icon: "image/main/daily",
+      text: "ui_entry_daily",
+      dot: "daily",
+      view: ViewType.DailyWelfareView,
+      needsTown: true,
+      isShown: () => !DataProxy.isGuide(),
+    },
+  ],
+  dots: {
+    daily: () => Boolean(LoginData.dailyTaskDot || LoginData.loginDot[signDotIndex]),
+    dailyTask: () => Boolean(LoginData.dailyTaskDot),
+  },
+  goto: {
+    "dailyTask*": dailyTask,
+    // The view opens on the sign-in while today's is due.
+    sign: ({ done }) => {
+      openView(ViewType.DailyWelfareView);
+      done?.();
+    },
+  },
+  pushes: { "dailyTask:dot": () => DataProxy.light(LoginData, "dailyTaskDot") },
+  greetings: [
+    {
+      order: 20,
+      onReturn: true,
+      isDaily: true,
+      show: () => !LoginData.todaySign && greetWith(ViewType.DailyWelfareView),
+    },
+  ],
+};

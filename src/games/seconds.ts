@@ -1,8 +1,0 @@
-import { countDown } from "#core/flows/seconds.ts";
-import { LoginData } from "#core/state/LoginData.ts";
-
-export function everySecond() {
-  countDown(LoginData.activity.slingshot, "endRemain");
-  countDown(LoginData.jigsaws, "closeTime");
-  countDown(LoginData.jigsaws, "askJigsawRemain");
-}

@@ -1,0 +1,79 @@
+import { EventCenter } from "#core/EventCenter.ts";
+import type { Feature, Trip } from "#core/feature.ts";
+import { inTown, numberIn } from "#core/flows/navigation/ways.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { pointAt } from "#core/view/hands.ts";
+import { openView, openWithReply } from "#core/view/openView.ts";
+import { clock } from "#engine";
+import { onIsland } from "../map/travel.ts";
+import { getNowBuild } from "../model/IslandProxy.ts";
+import { buildLevelHandType, showBuildLevelHand, showPublicHand } from "./hands.ts";
+import { buildBtnClick, openBuilds } from "./openBuilds.ts";
+import { gotoUpgrade, selectToBuildView } from "./visit.ts";
+
+/** "build2_5": the shop 5 of island 2. */
+const build = ({ parts: [island, shop], done }: Trip) =>
+  onIsland(island, () => selectToBuildView(numberIn(shop), done));
+
+function buildPublic({ parts: [island, facility, hand], done }: Trip) {
+  const id = numberIn(facility);
+  const point = () => clock.after(1000, () => showPublicHand(id));
+  onIsland(island, () =>
+    inTown(() => {
+      EventCenter.dispatchEvent(EventConst.IslandOpenBuilds, { type: "public", id, publicStr: `public_${id}` });
+      if (done) done();
+      else if (hand === "hand") point();
+    }),
+  );
+}
+
+/** Opens a shop's upgrades; with "hand", the finger points at the upgrade of that kind. */
+const upgrade =
+  (kind?: buildLevelHandType) =>
+  ({ parts: [island, part, hand], done }: Trip) => {
+    const shop = numberIn(part);
+    const opened = () => {
+      done?.();
+      if (kind && hand === "hand") showBuildLevelHand(kind, shop);
+    };
+    onIsland(island, () => gotoUpgrade(shop, opened));
+  };
+
+function visitor({ parts: [island, hand], done }: Trip) {
+  const point = () => clock.after(600, () => pointAt(ViewType.BuildVisitorView, "BtnUpgrade"));
+  const opened = done ?? (hand === "hand" ? point : undefined);
+  onIsland(island, () => inTown(() => openView(ViewType.BuildVisitorView, undefined, { openCall: opened })));
+}
+
+/** Building and upgrading shops, facilities and the harbour. */
+export const builds: Feature = {
+  name: "builds",
+  goto: {
+    build: ({ done }) => selectToBuildView(getNowBuild()?.id, done),
+    "build*": build,
+    "buildPublic*": buildPublic,
+
+    lastBuild: ({ done }) => gotoUpgrade(1, done),
+    "upgrade*": upgrade(),
+    "bPet*": upgrade(buildLevelHandType.goldPet),
+    "bLvl*": upgrade(buildLevelHandType.buildLvl),
+    "bPerson*": upgrade(buildLevelHandType.personLvl),
+
+    visitor: ({ done }) => {
+      inTown(() => openView(ViewType.BuildVisitorView));
+      done?.();
+    },
+    "visitor*": visitor,
+
+    upPetScore: () => openWithReply(ServerMsg.pet_show_total_score_po, ViewType.PetScoreUpView),
+    upSpeed: () => openWithReply(ServerMsg.island_show_speed_map, ViewType.BuildSpeedUpView),
+  },
+  services: { openBuilds, buildBtnClick },
+  views: {
+    [ViewType.BuildLockView]: { allowsBar: true },
+    [ViewType.BuildCreateView]: { allowsBar: true },
+    [ViewType.BuildLevelUpView]: { allowsBar: true },
+  },
+};

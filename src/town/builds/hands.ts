@@ -1,0 +1,54 @@
+import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { ComponentManager } from "#core/view/ComponentManager.ts";
+import { partOfRow, pointAt } from "#core/view/hands.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { clock } from "#engine";
+import { getBuildById, getPublicIndex } from "../model/IslandProxy.ts";
+
+/** What to point at among a shop's upgrades. */
+export enum buildLevelHandType {
+  goldPet = "goldPet",
+  buildLvl = "buildLvl",
+  personLvl = "personLvl",
+}
+
+const view = ViewType.BuildLevelUpView;
+const goldPetGuide = 47;
+
+export function showBuildLevelHand(kind: buildLevelHandType, shop: number) {
+  if (!ComponentManager._ins.find(view, "View")) return;
+  Global.isNewGoalGuide = true;
+  if (kind === buildLevelHandType.buildLvl) pointAt(view, "BtnUpgrade");
+  else if (kind === buildLevelHandType.personLvl) pointAt(view, "BtnServer");
+  else showGoldPet(shop);
+}
+
+/** The first time a guide explains the gold pet; later the finger is enough. */
+function showGoldPet(shop: number) {
+  const build = getBuildById(shop);
+  if (!build) return;
+  const hasPet = Boolean(build.petVals[2]);
+  // Who has placed a pet needs no lesson.
+  if (hasPet) services.setGuideStep?.(goldPetGuide, services.getGuideDataStepCnt?.(goldPetGuide) ?? 0);
+  else if (services.getGuideStep?.(goldPetGuide) === 0) return startGoldPetGuide();
+  pointAt(view, hasPet ? "changePetBtn" : "addPetNode");
+}
+
+function startGoldPetGuide() {
+  const { guideBlock } = UIView._ins;
+  guideBlock.active = true;
+  clock.after(200, () => {
+    guideBlock.active = false;
+    services.showGuide?.(goldPetGuide, 0);
+  });
+}
+
+/** The button that builds a facility or improves it, while its row is shown. */
+export const facilityButton = (facility: number) =>
+  ["BtnBuild", "BtnUpgrade"]
+    .map((name) => partOfRow(ViewType.BuildCreateView, "FacilityList", getPublicIndex(facility), name))
+    .find((node) => node?.activeInTree);
+
+export const showPublicHand = (facility: number) => pointAt(ViewType.BuildCreateView, facilityButton(facility));

@@ -1,0 +1,43 @@
+import { EventCenter } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { inTown } from "#core/flows/navigation/ways.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
+import { getNowBuild, islandData } from "../model/IslandProxy.ts";
+
+type Call = () => void;
+
+/** Opens what a shop needs now: its upgrades, or the next step of building. Without a shop, whatever comes next. */
+export function selectToBuildView(shop = 0, done?: Call) {
+  const next = getNowBuild() ?? islandData.nextBuilds[0];
+  if (shop && DataProxy.isFinished(shop)) {
+    openView(ViewType.BuildLevelUpView, shop);
+    done?.();
+  } else if (shop && next?.id !== shop) TipDefeat.show(i18n.t("ui_build49"));
+  else gotoBuild(shop, done);
+}
+
+function gotoBuild(id = 0, done?: Call) {
+  const shop = id || getNowBuild()?.id;
+  const isNext = shop === islandData.nextBuilds[0]?.id;
+  inTown(() => {
+    if (shop && !isNext && !DataProxy.isBuildFinish(shop)) return TipDefeat.show(i18n.t("tips1"));
+    // A shop that is not begun yet may need more income or be held by an enemy; `openBuilds` picks the view.
+    if (!shop || isNext) EventCenter.dispatchEvent(EventConst.IslandOpenBuilds);
+    else openView(ViewType.BuildCreateView, { id: shop, type: "build" });
+    done?.();
+  });
+}
+
+/** Opens a shop's upgrades; without a shop, those of the first. */
+export function gotoUpgrade(id = 0, opened?: Call) {
+  const shop = id || 1;
+  inTown(() => {
+    if (DataProxy.isBuildFinish(shop)) return openView(ViewType.BuildLevelUpView, shop, { openCall: opened });
+    TipDefeat.show(i18n.t("tips2"));
+    selectToBuildView(getNowBuild()?.id);
+  });
+}

@@ -1,0 +1,33 @@
+import type { CoinsReply, IslandBlock } from "#core/data/wire.ts";
+import type { Boosts } from "../wire.ts";
+
+declare module "#core/data/wire.ts" {
+  interface Cargo {
+    name: string;
+    rewardType: string;
+    cnt: number;
+    /** 1 bought, 2 on sale, 3 locked until `unlockNeed` prestige, 4 its shop is not open. */
+    status: number;
+    costType: string;
+    costNum: number;
+    icon: number;
+    unlockNeed: number;
+  }
+
+  interface CargoShip {
+    /** 1 away, 2 docked. */
+    status: number;
+    islandId: number;
+    cnt: number;
+    limit: number;
+  }
+}
+
+declare module "#core/net/wire.ts" {
+  interface Endpoints {
+    "/cargo-ship/got": {
+      params: { id: number; price?: number };
+      reply: CoinsReply & Boosts & Pick<IslandBlock, "cargoShip">;
+    };
+  }
+}

@@ -1,0 +1,45 @@
+import { Line, Scroll } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import type { Label, Node } from "#engine";
+import { nodeOf } from "../builds/nodeOf.ts";
+import { SheetView } from "../builds/SheetView.tsx";
+import { BuildTrashItem } from "./BuildTrashItem.tsx";
+import { getNowTrash } from "./trash.ts";
+
+/** Lists the damage and litter that others have left on the island. */
+export class BuildTrashView extends SheetView {
+  private title!: Label;
+  private rows!: Node;
+
+  override render() {
+    return this.sheet({
+      titleRef: (title) => (this.title = title),
+      onClose: () => this.hide(),
+      children: [
+        <Line text="ui_build30" />,
+        <Scroll width={710} most={560} spacing={10} ref={(column) => (this.rows = column)} />,
+      ],
+    });
+  }
+
+  override readonly handlers = {
+    [EventConst.IslandCloseTrashView]: this.stepAside,
+    [EventConst.RefreshTrashView]: this.refresh,
+  };
+
+  private refresh() {
+    this.draw();
+    this.comeBack();
+  }
+
+  override draw() {
+    const trash = getNowTrash();
+    const [worst] = trash;
+    if (!worst) return this.hide();
+    this.title.values = { 1: trash.length };
+    this.title.text = "ui_build36";
+    this.rows.removeChildren();
+    for (const entry of trash) this.rows.add(<BuildTrashItem entry={entry} />);
+    this.lookAt(nodeOf("buildId" in worst ? worst.buildId : worst.id));
+  }
+}

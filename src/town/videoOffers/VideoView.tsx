@@ -1,0 +1,133 @@
+import type { VideoRewardType } from "#core/data/earned.ts";
+import type { PlayerRecord, VideoOffer } from "#core/data/wire.ts";
+import { EventCenter } from "#core/EventCenter.ts";
+import { claim } from "#core/flows/claim.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { AdvertOffer } from "#core/kit/buttons/AdvertOffer.tsx";
+import { Dialog } from "#core/kit/index.ts";
+import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { BaseView } from "#core/view/BaseView.ts";
+import { refreshEntries } from "#core/view/entries.ts";
+import { MenuCover } from "#core/view/MenuCover.ts";
+import { openView } from "#core/view/openView.ts";
+import { type Label, Layout, Node, Sprite, tween, use } from "#engine";
+import { takeBoosts } from "../effects/boosts.ts";
+import { islandData } from "../model/IslandProxy.ts";
+import { welcomeVisitors } from "./arrivals.ts";
+import { OfferTerms } from "./OfferTerms.tsx";
+import { VideoIdType, videoIdOf } from "./VideoIdType.ts";
+
+/** How a reward was earned whose claim has failed, and how many had been claimed by then. */
+let unclaimed: { earnedBy: VideoRewardType; rewardCnt: number } | undefined;
+
+/** The next tap then needs no new video or share, unless only the reply to the claim was lost. */
+const earnedBefore = () => (unclaimed?.rewardCnt === LoginData.video.rewardCnt ? unclaimed.earnedBy : undefined);
+
+/** An offer for the island: a buff, visitors, gold or the end of the night, for a video or a share. */
+export class VideoView extends BaseView {
+  override readonly hasBanner = true;
+  private title!: Label;
+  private picture!: Sprite;
+  private terms = <Layout type="column" align="center" width={540} />;
+  private advert!: AdvertOffer;
+
+  override render() {
+    return (
+      <Dialog titleRef={(title) => (this.title = title)} spacing={24} onClose={() => this.closeBtnClick()}>
+        <Node size={[540, 300]} components={[use(MenuCover, {})]}>
+          <Sprite src="image/video/stage" y={-2} />
+          <Sprite ref={(picture) => (this.picture = picture)} fit={[300, 244]} y={-16} />
+          <Curtain side={-1} />
+          <Curtain side={1} />
+          <Sprite src="image/video/valance" y={124} />
+        </Node>
+        {this.terms}
+        <AdvertOffer ref={(advert) => (this.advert = advert)} hasVipButton />
+      </Dialog>
+    );
+  }
+
+  override readonly handlers = { [EventConst.RefreshVideoItem]: this.draw };
+
+  override draw() {
+    const offer = LoginData.video;
+    const { type, videoName, rewardCnt } = offer;
+    if (!type) return this.close();
+    const id = videoIdOf(type);
+    this.title.text = videoName;
+    // Picture 5 belongs to the offer of free dice.
+    this.picture.src = `image/video/video_img${id === VideoIdType.visitor2 ? VideoIdType.visitor1 : id}`;
+    this.terms.removeChildren();
+    this.terms.add(<OfferTerms offer={offer} />);
+    this.advert.offer({
+      name: "btnVideo",
+      text: "ui_video16",
+      isFree: !rewardCnt,
+      share: "VideoViewShare",
+      tag: `${ServerMsg.video_watch}/${type}`,
+      unclaimed: earnedBefore,
+      // Of this offer: a newer one may arrive during the video.
+      onReward: (earnedBy) => this.videoFunc(offer, earnedBy),
+    });
+  }
+
+  override onEffectComplete() {
+    if (!LoginData.video.rewardCnt) services.showGuide?.(GuideEventType.GuideVideo, 2, refreshEntries);
+  }
+
+  override onClose() {
+    EventCenter.dispatchEvent(EventConst.continueVideoGate);
+  }
+
+  private closeBtnClick() {
+    this.close();
+    this.advert.decline();
+  }
+
+  private videoFunc({ type, rewardCnt }: VideoOffer, rewardType: VideoRewardType) {
+    const id = videoIdOf(type);
+    unclaimed = { earnedBy: rewardType, rewardCnt };
+    claim(
+      ServerMsg.video_watch,
+      { islandId: islandData.islandIdx, type, rewardType },
+      {
+        onReply: (reply) => {
+          unclaimed = undefined;
+          takeBoosts(reply);
+          EventCenter.dispatchEvent(EventConst.hideVideoGate);
+          welcomeVisitors(reply.visitorInfo);
+          LoginData.video = reply.video;
+          this.close();
+          if (id === VideoIdType.serverTime || id === VideoIdType.output) openView(ViewType.SpineVideoVisitor, id);
+        },
+        onShown: ({ dayNight }) => {
+          if (id === VideoIdType.passNight && dayNight) skipNight(dayNight);
+          services.showInvite?.(rewardType);
+        },
+      },
+    );
+  }
+}
+
+function skipNight(dayNight: PlayerRecord["dayNight"]) {
+  Global.lastDayNightTime = LoginData.dayNight.now;
+  LoginData.dayNight = dayNight;
+  DataProxy.dealDayNightTime();
+  EventCenter.dispatchEvent(EventConst.RefreshIslandLight);
+}
+
+/** One half of the curtain, which is drawn aside as the view opens. */
+function Curtain({ side }: { side: 1 | -1 }) {
+  const curtain = <Sprite src="image/video/curtain" anchor={[0, 0.5]} x={270 * side} scaleX={-side} />;
+  tween(curtain)
+    .delay(0.2)
+    .to(0.5, { scaleX: -side * 0.26 }, "quadInOut")
+    .start();
+  return curtain;
+}

@@ -1,0 +1,42 @@
+import type { Feature } from "#core/feature.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
+import { tgaLog } from "#core/net/logs.ts";
+import { Const } from "#core/state/Const.ts";
+import { LoginData } from "#core/state/LoginData.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { refreshEntries, withEntryItem } from "#core/view/entries.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { islandData } from "../model/IslandProxy.ts";
+import type { VideoGateItem } from "./VideoGateItem.tsx";
+
+let isOffered = false;
+
+function initVideoItem() {
+  if (UIView._ins.isShow(ViewType.NewGuideNode)) return;
+  const { islandBuilds, islandIdx } = islandData;
+  const { type, id } = LoginData.video;
+  // Hidden first, so that a gate that already shows restarts.
+  isOffered = false;
+  refreshEntries();
+  if (!type || !(islandBuilds[0]?.finish || islandIdx > 1)) return;
+  isOffered = true;
+  withEntryItem<VideoGateItem>("videoItem", (gate) => gate.startVideoTime());
+  tgaLog("videoEvent", { videoEvent_trigger: id });
+}
+
+/** An offer may have come during the absence. */
+function showWaitingOffer() {
+  const { type } = LoginData.video;
+  if (type && (type !== Const.video_passNight || !DataProxy.isDay())) initVideoItem();
+}
+
+export const videoOffers: Feature = {
+  name: "videoOffers",
+  entries: [{ name: "videoItem", place: "top", order: 30, item: "VideoGateItem", isShown: () => isOffered }],
+  mainScreen: [{ onOpen: showWaitingOffer, handlers: { [EventConst.RefreshVideoItem]: initVideoItem } }],
+  pushes: { "video:buff": () => DataProxy.getVideo() },
+  ignoreLoading: [ServerMsg.video_get],
+  views: { [ViewType.VideoNewday]: { allowsBar: true, leavesScreenFree: true } },
+};
