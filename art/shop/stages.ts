@@ -2,6 +2,7 @@ import {
   box,
   bunting,
   circle,
+  colours,
   down,
   ellipse,
   group,
@@ -130,6 +131,24 @@ export function wideStage(colour: StageColour, wide: number, high: number, ...th
   const scale = wide / width;
   return vignette(wide, high, group({ transform: `scale(${scale})` }, ...scene(colour, high / scale)), ...things);
 }
+
+const awning = times(10, (index) =>
+  path(`M${index * 58} 0h58v34a29 22 0 0 1 -58 0Z`, { fill: index % 2 ? "#ffffff" : colours.red }),
+);
+
+/** A trader behind a counter with some wares on it, 580 by 230; there is room for words over its right half. */
+export const marketStall = (trader: string, ...wares: string[]): Picture =>
+  vignette(
+    580,
+    230,
+    box(0, 0, 580, 230, 0, { fill: down("#f7d9a0", "#fff3d6") }),
+    awning,
+    box(0, 0, 580, 14, 0, { fill: colours.brown, opacity: 0.12 }),
+    trader,
+    box(0, 196, 580, 34, 0, { fill: down("#d9944f", "#b9733a") }),
+    box(0, 190, 580, 12, 0, { fill: "#f0b877" }),
+    ...wares,
+  );
 
 const side = width / 2 - 1;
 

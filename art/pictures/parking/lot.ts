@@ -15,6 +15,7 @@ import {
   starPath,
   stroke,
   text,
+  turned,
 } from "../../draw/index.ts";
 import { standingAt } from "../../guide/postcards.ts";
 import { flowerBed, hedge, picket } from "../../islands/garden.ts";
@@ -84,6 +85,18 @@ const ground =
   standing("tulip", 680, 1338, 50) +
   ellipse(375, 1640, 620, 270, { fill: "#5fb441" });
 
+/** The ground of the duel's wheel: twelve stripes in two shades. */
+const wheel = (light: string, dark: string) =>
+  picture(
+    536,
+    536,
+    circle(268, 268, 268, { fill: light }) +
+      Array.from({ length: 6 }, (_, index) =>
+        turned(268, 268, index * 60, 1, path("M268 268L268 0A268 268 0 0 1 402 35.9Z", { fill: dark })),
+      ).join("") +
+      circle(268, 268, 268, { fill: "none", stroke: "#ffffff", strokeWidth: 8, opacity: 0.35 }),
+  );
+
 const badge = (colour: string) => picture(116, 36, box(1, 1, 114, 34, 17, { fill: colour }));
 const mark = (colour: string) => picture(52, 56, standingDisc(26, 26, 24, colour, 3, 3));
 const point = (colour: string) => picture(30, 30, circle(15, 15, 12, rimmed(colour, 4, "#ffffff")));
@@ -129,6 +142,9 @@ export default {
   "image/parking/image/pkPoint1": point("#99ff02"),
   "image/parking/image/pkPoint2": point("#ffe389"),
   "image/parking/image/pkPoint3": point("#90bafa"),
+  "image/parking/image/wheel_won": wheel("#a4ea7c", "#7ed957"),
+  "image/parking/image/wheel_missed": wheel("#fff1d0", "#ffdf9e"),
+  "image/parking/image/barrier": icon("construction", 72),
   "image/parking/image/clock": icon("alarm-clock", 36),
   "image/parking/image/garage": icon("automobile", 64),
   "image/parking/image/gift": icon("wrapped-gift", 92),
