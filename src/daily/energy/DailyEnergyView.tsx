@@ -97,7 +97,6 @@ export class DailyEnergyView extends Component {
         <VideoButton
           name="BtnVideo"
           text="ui_dice27"
-          colour="blue"
           tag={ServerMsg.daily_energy_got}
           unit={Const.adUnitId60}
           unclaimed={() => this.unclaimed}
