@@ -3,6 +3,7 @@ import { Caption, colours, Dot, Fit, Ground, HudButton, Line, TextButton } from 
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isWX } from "#core/utils/channel.ts";
@@ -64,7 +65,7 @@ export class GuildBaseViewChat extends GuildBaseView {
   /** The notice, which may have five lines, over the contact, and beside them what members ask each other for. */
   private renderBoard() {
     const words = { anchor: [0, 0.5] as [number, number], x: -210, fontSize: 24, maxWidth: 280, color: colours.text };
-    const title = (text: string) => (
+    const title = (text: TextKey) => (
       <Sprite src="image/guild/ribbon" size={[134, 48]} x={-290}>
         <Caption
           text={text}

@@ -4,6 +4,7 @@ import { Caption, Celebration, colours, Headline } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
@@ -127,7 +128,7 @@ function rival(driver: Driver, lvl: number, side: number) {
   return node;
 }
 
-const Legend = ({ text, src }: { text: string; src: string }) => (
+const Legend = ({ text, src }: { text: TextKey; src: string }) => (
   <Layout type="row" align="center" spacing={12} height={64}>
     <Sprite src={src} fit={[60, 60]} />
     <Caption text={text} fontSize={34} outlineColor={colours.pillEdge} />

@@ -1,4 +1,5 @@
-import { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, VideoRewardType } from "#core/data/earned.ts";
+import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
@@ -17,17 +18,17 @@ import type { OctopusTaskRecord } from "../wire.ts";
 const tiles = { 1: "blue", 2: "purple", 3: "orange" } as const;
 const path = ServerMsg.guild_octopus_got_task_rewards;
 
-/** Adverts that were watched but whose claim has failed, by task id. */
-const unclaimed = new Map<number, VideoRewardType>();
+/** Whether the tasks that take a video are done, by id. */
+const videoTasks = new Map<number, Flag>();
+const videoEnergy = new EarnedReward(() => [...videoTasks.values()].filter(Boolean).length);
 
 function claimTask(id: number, rewardType = VideoRewardType.NONE) {
-  unclaimed.set(id, rewardType);
   claim(
     path,
     { id, rewardType },
     {
       onReply: (reply) => {
-        unclaimed.delete(id);
+        if (rewardType) videoEnergy.done();
         EventCenter.dispatchEvent(EventConst.RefreshOctopusEnergy, reply.tasks);
         GuildProxy.refreshGuildCoins(reply);
         refreshOctopusData(reply);
@@ -48,7 +49,7 @@ function control({ id, got, costType, costNum, taskVal }: OctopusTaskRecord) {
         name="vdeoBtn"
         text="guildOctopus26"
         tag={path}
-        unclaimed={() => unclaimed.get(id)}
+        earned={videoEnergy}
         onReward={(earnedBy) => claimTask(id, earnedBy)}
         {...place}
       />
@@ -79,7 +80,8 @@ export class GuildOctopusFreeEnergyItem extends BaseItem<OctopusTaskRecord> {
   }
 
   override onData() {
-    const { color, rewards, des, costNum } = this.data;
+    const { id, color, rewards, des, costType, costNum, got } = this.data;
+    if (costType === "video") videoTasks.set(id, got);
     const energy = rewards.guildOctopusSpirit;
     const tile = (
       <Tile src={bossPicture(`freeEnergy/icon${energy >= 3 ? 1 : 2}`)} colour={tiles[color]} size={[118, 118]}>

@@ -17,7 +17,7 @@ declare module "#core/feature.ts" {
 const badges = {
   [GradeStatus.LevelUp]: { text: "guildMatch63", sound: SoundType.balloon_level_up },
   [GradeStatus.LevelDown]: { text: "guildMatch64", sound: SoundType.balloon_level_down },
-};
+} as const;
 
 const fade = (node: Node, opacity: number) => tween(node).to(0.2, { opacity });
 

@@ -15,7 +15,7 @@ interface Props {
 const cards = {
   month: { name: "MonthBtn", span: "ui_shop125", type: PaidGiftType.Vip, edge: colours.blueEdge, x: -183 },
   allLife: { name: "AllLifeBtn", span: "ui_shop126", type: PaidGiftType.VipAllLife, edge: colours.purpleEdge, x: 183 },
-};
+} as const;
 
 /** Its height is that of its picture. */
 const top = 240;
