@@ -4,7 +4,7 @@ import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { type Node, stage, type Tween, tween, type Vec2 } from "#engine";
+import { clamp, type Node, stage, type Tween, tween, type Vec2 } from "#engine";
 import { isOpening } from "../guideSteps.ts";
 import { getBuildFinishBuilds } from "../model/IslandProxy.ts";
 
@@ -21,6 +21,13 @@ export interface CloseUp {
 }
 
 const closeUpScale = 1.8;
+
+/** What the buttons cover along the edges of the screen. */
+const gap = { left: 110, right: 110, top: 250, bottom: 350 };
+/** How far a shop reaches from its place on the map. */
+const plot = { left: 150, right: 150, top: 190, bottom: 90 };
+/** At this scale the island's people can still be told apart. */
+const widest = 0.84;
 
 declare module "#core/feature.ts" {
   interface Events {
@@ -41,6 +48,8 @@ export class IslandScale extends MapScale {
   /** While a panel covers the lower part of the screen, every focus keeps this offset. */
   private focusOffset: Vec2 = { x: 0, y: 0 };
   private arrival: Tween<object> | null = null;
+  /** The scale at which the arrival ends. */
+  private restingScale = 1;
   private closeUp: Tween<object> | null = null;
   private wayBack: Tween<object> | null = null;
   private handlers: Handlers = {
@@ -62,31 +71,48 @@ export class IslandScale extends MapScale {
     EventCenter.offEvents(this.handlers, this);
   }
 
-  /** Starts zoomed out on a newly drawn island, then zooms in on the site to build on and the open shop next to it. */
+  /** Starts zoomed out on a newly drawn island, then zooms in on the site to build on and an open shop beside it. */
   arrive(site: Node) {
-    const outlook = this.outlookOn(site);
-    const aim = () => this.map.toWorld(outlook);
+    const { scale, middle } = this.outlookOn(site);
+    const aim = () => this.map.toWorld(middle);
     this.scaleMap(aim(), this.minScale);
     this.focusTo(aim());
-    this.arrival = this.zoomTo(aim(), this.defaultScaling, 2.4, "cubicInOut").start();
+    this.restingScale = scale;
+    this.arrival = this.zoomTo(aim(), scale, 2.4, "cubicInOut").start();
     this.motion = this.arrival;
   }
 
-  /** The point of the map to look at, so that the site and the nearest open shop both lie between the buttons. */
-  private outlookOn(site: Node): Vec2 {
-    const { map, defaultScaling } = this;
-    const placeOf = (node: Node) => map.toLocal(node.toWorld());
-    const { x, y } = placeOf(site);
-    const view = { width: stage.width / defaultScaling, height: stage.height / defaultScaling };
+  /** The scale, and the point of the map to look at, that show the site and a whole shop between the buttons. */
+  private outlookOn(site: Node) {
+    const placeOf = (node: Node) => this.map.toLocal(node.toWorld());
+    const start = placeOf(site);
     const shops = getBuildFinishBuilds()
       .map(({ id }) => site.parent?.find(`mainBuild${id}`))
       .filter((node) => node && node !== site)
       .map((node) => placeOf(node!));
-    const distance = (shop: Vec2) => Math.hypot(shop.x - x, shop.y - y);
-    const [shop] = shops.sort((a, b) => distance(a) - distance(b));
-    const towards = (way: number, reach: number) => Math.max(-reach, Math.min(reach, way / 2));
-    if (!shop) return { x, y };
-    return { x: x + towards(shop.x - x, view.width * 0.17), y: y + towards(shop.y - y, view.height * 0.05) };
+    const free = { x: stage.width - gap.left - gap.right, y: stage.height - gap.top - gap.bottom };
+    const scaleFor = (shop: Vec2) =>
+      Math.min(
+        free.x / (Math.abs(shop.x - start.x) + plot.left + plot.right),
+        free.y / (Math.abs(shop.y - start.y) + plot.top + plot.bottom),
+      );
+    const [shop = start] = shops.sort((a, b) => scaleFor(b) - scaleFor(a));
+    const scale = clamp(scaleFor(shop), widest, this.defaultScaling);
+
+    const town = [start, ...shops];
+    const along = (axis: "x" | "y", before: number, after: number, shift: number) => {
+      const reach = free[axis] / scale / 2;
+      /** The nearest place from which these are in sight; when they are too far apart, the one between them. */
+      const within = (place: number, ...seen: number[]) => {
+        const [least, most] = [Math.max(...seen) + after - reach, Math.min(...seen) - before + reach];
+        return least > most ? (least + most) / 2 : clamp(place, least, most);
+      };
+      const mean = town.reduce((sum, place) => sum + place[axis], 0) / town.length;
+      return within(within(mean, start[axis], shop[axis]), start[axis]) + shift / scale / 2;
+    };
+    const x = along("x", plot.left, plot.right, gap.right - gap.left);
+    const y = along("y", plot.bottom, plot.top, gap.top - gap.bottom);
+    return { scale, middle: { x, y } };
   }
 
   private tell(event: "clickMapStart" | "clickMapEnd", place: Vec2) {
@@ -118,7 +144,7 @@ export class IslandScale extends MapScale {
     this.hasPanel = true;
     // When one panel follows another, the scale that is being restored is still the player's own.
     if (this.wayBack?.isRunning) return;
-    this.scaleBeforeOpenLevelUp = this.arrival?.isRunning ? this.defaultScaling : this.map.scale;
+    this.scaleBeforeOpenLevelUp = this.arrival?.isRunning ? this.restingScale : this.map.scale;
   }
 
   private openLevelUpFocusAction({ pos, offset = { x: 0, y: 0 }, target, callback }: CloseUp) {
