@@ -37,7 +37,6 @@ export class ScratchCardRewardView extends BaseView<"ScratchCardRewardView"> {
   override render() {
     return (
       <Celebration>
-        <Sprite src="image/dice/scratch/prize" y={-30} />
         <Headline text="lottery4" y={310} />
         {this.diamond}
         <Caption
