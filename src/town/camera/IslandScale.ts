@@ -25,7 +25,7 @@ const closeUpScale = 1.8;
 /** What the buttons cover along the edges of the screen. */
 const gap = { left: 110, right: 110, top: 250, bottom: 350 };
 /** How far a shop reaches from its place on the map. */
-const plot = { left: 150, right: 150, top: 190, bottom: 90 };
+const plot = { left: 150, right: 150, top: 120, bottom: 180 };
 /** At this scale the island's people can still be told apart. */
 const widest = 0.84;
 
