@@ -1,4 +1,5 @@
 import { Caption, colours, Fit, PetTile } from "#core/kit/index.ts";
+import { Veil, VeilText } from "#core/kit/pets/PetVeil.tsx";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { Button, type Label, Node, Sprite, use } from "#engine";
@@ -13,7 +14,7 @@ import {
   type RosterEntry,
   restLeft,
 } from "../model/PetsProxy.ts";
-import { PairingOverlay, Veil, VeilText } from "./overlays.tsx";
+import { PairingOverlay } from "./overlays.tsx";
 
 /** What a card can show besides picture, frame and badge. */
 export type CardPart = "name" | "pedigree" | "prestige" | "nature" | "check" | "lock" | "pairing" | "rest" | "trip";
@@ -54,7 +55,7 @@ export class PetsCardItem extends BaseItem<RosterEntry> {
     this.cannotCheck = (
       <Veil name="CannotCheck">
         <VeilText name="CannotLabel" text="ui_pets93" y={22} />
-        <VeilText ref={(label) => (this.restTime = label)} name="CannotTimeLabel" y={-20} color={0xffe680} />
+        <VeilText ref={(label) => (this.restTime = label)} name="CannotTimeLabel" y={-20} color={colours.orangeEdge} />
       </Veil>
     );
     this.onTrip = (
