@@ -1,19 +1,19 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import type { Feature } from "#core/feature.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { askAsMember, GuildProxy, ownGuild, setGuildDot } from "./guild.ts";
+import { GuildProxy, ownGuild } from "./guild.ts";
 import { leaveRace } from "./race/BalloonGuildProxy.ts";
 import type { GuildRecord } from "./wire.ts";
 
 const joiningViews: ViewType[] = [ViewType.GuildCreateView, ViewType.GuildJoinView, ViewType.GuildMembersInviteView];
 
-/** Marks views that close when the player leaves the guild. */
-export const forMembers = (...views: ViewType[]): Feature["views"] =>
-  Object.fromEntries(views.map((view) => [view, { isForMembers: true }]));
+/** The views that close when the player leaves the guild: all that are named after it, but for those of the search. */
+export const memberViews = Object.entries(ViewType)
+  .filter(([name, view]) => /^(Balloon)?Guild/.test(name) && !joiningViews.includes(view))
+  .map(([, view]) => view);
 
 /** Takes a guild that the player has just joined or founded, and shows its hall. */
 export function enterGuild(record: GuildRecord, opened?: () => void) {
@@ -41,10 +41,4 @@ export function leaveGuild() {
   EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
   GuildProxy.destoryAllView();
   leaveRace();
-}
-
-export async function fetchApplicants() {
-  const reply = await askAsMember("/guild/verify-list", {});
-  if (reply.memberDot !== undefined) setGuildDot("member", reply.memberDot);
-  return reply;
 }

@@ -7,8 +7,8 @@ import { instantiate, Layout, type Node, RichText } from "#engine";
 import { heldCount, pieceImage } from "#games/jigsaw/JigsawProxy.ts";
 import { pieceNumbers } from "#games/jigsaw/wire.ts";
 import { GuildProxy, guild, ownGuild } from "../guild.ts";
-import type { GuildAskSlotRecord } from "../wire.ts";
 import { askForPiece, cancelPieceAsk, collectPiece } from "./requests.ts";
+import type { GuildAskSlotRecord } from "./wire.ts";
 
 const looks = {
   free: { words: "guild36", button: "guild92", colour: "blue" },

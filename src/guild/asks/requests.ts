@@ -4,8 +4,8 @@ import { claim, submit } from "#core/flows/claim.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { JigsawProxy } from "#games/jigsaw/JigsawProxy.ts";
-import { markCollected } from "../chatLines.ts";
 import { GuildProxy, guild } from "../guild.ts";
+import { markCollected } from "./lines.ts";
 import type { GuildHelpListReply, GuildSlotsReply } from "./wire.ts";
 
 /*

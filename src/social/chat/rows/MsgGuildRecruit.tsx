@@ -9,7 +9,7 @@ import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { Node, Sprite, use } from "#engine";
 import { enterGuild } from "#guild/membership.ts";
-import type { RecruitParams } from "#guild/wire.ts";
+import type { RecruitParams } from "#guild/members/wire.ts";
 import { JoinRule } from "#guild/wireRules.ts";
 import { isOwnMessage, textOfMessage } from "#social/chat/ChatProxy.ts";
 import { ChatBaseItem, rowWidth } from "./ChatBaseItem.ts";

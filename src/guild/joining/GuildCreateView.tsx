@@ -6,9 +6,9 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { type EditBox, Layout, Sprite } from "#engine";
 import { enterGuild } from "../membership.ts";
+import { CutInput, checkName, DiamondButton } from "../settings/fields.tsx";
+import { GuildCreateComponent } from "../settings/GuildCreateComponent.tsx";
 import { foundPrice, textWidths } from "../wireRules.ts";
-import { CutInput, checkName, DiamondButton } from "./fields.tsx";
-import { GuildCreateComponent } from "./GuildCreateComponent.tsx";
 
 /** Founds a guild. */
 export class GuildCreateView extends BaseView {
