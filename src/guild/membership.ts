@@ -15,23 +15,23 @@ export const memberViews = Object.entries(ViewType)
   .filter(([name, view]) => /^(Balloon)?Guild/.test(name) && !joiningViews.includes(view))
   .map(([, view]) => view);
 
-/** Takes a guild that the player has just joined or founded, and shows its hall. */
-export function enterGuild(record: GuildRecord, opened?: () => void) {
+/** Takes a guild that the player has just joined or founded, and shows its hall. Resolves when that is there. */
+export async function enterGuild(record: GuildRecord) {
   LoginData.guild.gid = record.id;
   ownGuild.take(record);
-  showHall(opened);
+  await showHall();
 }
 
-function showHall(opened?: () => void) {
+function showHall() {
   for (const view of joiningViews) UIView._ins.destroyView(view);
-  openView(ViewType.GuildMainView, undefined, { openCall: opened });
+  return openView(ViewType.GuildMainView).opened;
 }
 
 /** The player is a member now, and may still be looking for a guild. */
 export async function endSearch() {
   if (!UIView._ins.isShowList(joiningViews)) return;
   await GuildProxy.getGuildData();
-  showHall();
+  await showHall();
 }
 
 /** The player has quit or was expelled: closes the guild's views and clears its dots and entries. */

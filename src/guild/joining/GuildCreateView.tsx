@@ -1,6 +1,5 @@
-import { submit } from "#core/flows/claim.ts";
+import { send } from "#core/flows/send.ts";
 import { Ground, Line, Name, Panel, Pill } from "#core/kit/index.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
@@ -31,15 +30,11 @@ export class GuildCreateView extends BaseView {
     );
   }
 
-  private createBtnClick() {
+  private async createBtnClick() {
     const name = this.nameInput.string.trim();
     if (!checkName(name, foundPrice, { noCloseView: true })) return;
-    submit(
-      ServerMsg.guild_found,
-      { name, ...this.component.settings },
-      {
-        onReply: (reply) => enterGuild(reply.guild, () => openView(ViewType.GuildMembersRecruitView, true)),
-      },
-    );
+    const { guild } = await send("/guild/found", { name, ...this.component.settings });
+    await enterGuild(guild);
+    openView(ViewType.GuildMembersRecruitView, true);
   }
 }

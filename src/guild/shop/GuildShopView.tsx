@@ -1,11 +1,10 @@
-import { submit } from "#core/flows/claim.ts";
+import { send } from "#core/flows/send.ts";
 import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import { PrizeSlot } from "#core/kit/draws/PrizeSlot.tsx";
 import { RunningLight } from "#core/kit/draws/RunningLight.tsx";
 import { Bar, Bubble, Caption, colours, Dialog, IconButton, Line, Name, TextButton } from "#core/kit/index.ts";
 import { ProbaShow } from "#core/kit/info/ProbaShow.tsx";
 import { hold } from "#core/kit/locks/hold.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getCostIcon } from "#core/utils/ResourceUrl.ts";
@@ -145,29 +144,27 @@ export class GuildShopView extends BaseView<"GuildShopView"> {
     else this.close();
   }
 
-  private startBtnClick() {
+  private async startBtnClick() {
     if (guild.guildData.guildCoin < this.data.guildShop.cost) return TipDefeat.show(i18n.t("guild149"));
     if (this.isDrawing) return TipDefeat.show(i18n.t("guild150"));
-    this.isDrawing = submit(
-      ServerMsg.guild_shop_roll_new,
-      {},
-      { onReply: (reply) => this.spin(reply), onFail: () => (this.isDrawing = false) },
-    );
-  }
-
-  private async spin(reply: GuildShopDraw) {
+    this.isDrawing = true;
+    let reply: GuildShopDraw | undefined;
     try {
+      reply = await send("/guild/shop-roll-new", {});
       takeGuildTotals(reply);
-      if (!this.isValid) return;
-      this.data.guildShop = reply.guildShop;
-      this.showCounts();
-      const prize = this.data.list.findIndex(({ id }) => id === reply.id);
-      // Navigation can hide the view during the run; the draw then ends at once.
-      await this.until(new Promise<void>((done) => this.light.stopAt(prize, hold(this, done))));
-      this.showPrice();
+      if (this.isValid) await this.spin(reply);
     } finally {
       this.isDrawing = false;
-      ViewManager._ins.showGotReward(reply, null, ComRewardType.comReward1);
+      if (reply) ViewManager._ins.showGotReward(reply, null, ComRewardType.comReward1);
     }
+  }
+
+  private async spin({ guildShop, id }: GuildShopDraw) {
+    this.data.guildShop = guildShop;
+    this.showCounts();
+    const prize = this.data.list.findIndex((slot) => slot.id === id);
+    // Navigation can hide the view during the run; the draw then ends at once.
+    await this.until(new Promise<void>((done) => this.light.stopAt(prize, hold(this, done))));
+    this.showPrice();
   }
 }
