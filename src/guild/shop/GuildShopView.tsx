@@ -2,7 +2,7 @@ import { send } from "#core/flows/send.ts";
 import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import { PrizeSlot } from "#core/kit/draws/PrizeSlot.tsx";
 import { RunningLight } from "#core/kit/draws/RunningLight.tsx";
-import { Bar, Bubble, Caption, colours, Dialog, IconButton, Line, Name, TextButton } from "#core/kit/index.ts";
+import { Bar, Caption, colours, Dialog, IconButton, Line, Name, TextButton } from "#core/kit/index.ts";
 import { ProbaShow } from "#core/kit/info/ProbaShow.tsx";
 import { hold } from "#core/kit/locks/hold.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -11,8 +11,9 @@ import { getCostIcon } from "#core/utils/ResourceUrl.ts";
 import { firstReward } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { Button, fill, type Label, Layout, Node, Sprite, tween, use } from "#engine";
+import { type Label, Layout, Node, Sprite } from "#engine";
 import { guild, takeGuildTotals } from "../guild.ts";
+import { TouchAwayTip } from "../TouchAwayTip.tsx";
 import { type GuildShopDraw, type GuildShopReply, type GuildShopSlot, stakeOf } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -35,8 +36,7 @@ export class GuildShopView extends BaseView<"GuildShopView"> {
   private dailyRemain!: Label;
   private price!: Label;
   private multiplier!: Node;
-  private tip!: Bubble;
-  private tipMask!: Node;
+  private tip!: TouchAwayTip;
   private isDrawing = false;
 
   override render() {
@@ -49,24 +49,13 @@ export class GuildShopView extends BaseView<"GuildShopView"> {
         {this.renderCoins()}
       </Dialog>
     );
-    const hideTip = use(Button, {
-      onClick: () => (this.tipMask.active = false),
-      sound: null,
-      pressedScale: 1,
-      swallow: false,
-    });
-    this.tipMask = root.add(
-      <Node margins={fill} active={false} components={[hideTip]}>
-        <Bubble name="Tip" ref={(tip) => (this.tip = tip)} />
-      </Node>,
-    );
+    root.add(<TouchAwayTip ref={(tip) => (this.tip = tip)} />);
     return root;
   }
 
   private renderCounter() {
-    const help: Node = (
-      <IconButton name="BtnHelp" kind="info" x={274} scale={0.8} onClick={() => this.helpBtnClick(help)} />
-    );
+    const explain = () => this.tip.show(help, <Line text="guild141" values={{ 1: this.data.guildShop.doubleLimit }} />);
+    const help: Node = <IconButton name="BtnHelp" kind="info" x={274} scale={0.8} onClick={explain} />;
     return (
       <Node size={[620, 60]}>
         <Name text="guild140" fontSize={30} x={-236} />
@@ -130,13 +119,6 @@ export class GuildShopView extends BaseView<"GuildShopView"> {
     const stake = stakeOf(guild.guildData.guildCoin, cost);
     this.price.string = String(cost * stake);
     this.multiplier.active = stake > 1;
-  }
-
-  private helpBtnClick(button: Node) {
-    if (this.tipMask.active) return;
-    this.tipMask.active = true;
-    this.tip.show(button, [<Line text="guild141" values={{ 1: this.data.guildShop.doubleLimit }} />]);
-    tween(this.tip.node).set({ scale: 0 }).to(0.2, { scale: 1 }, "backOut").start();
   }
 
   private closeBtnClick() {
