@@ -5,7 +5,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { type EditBox, Layout, Sprite } from "#engine";
 import { enterGuild } from "../membership.ts";
-import { CutInput, checkName, DiamondButton } from "../settings/fields.tsx";
+import { CutInput, checkName, PaidConfirmButton } from "../settings/fields.tsx";
 import { GuildCreateComponent } from "../settings/GuildCreateComponent.tsx";
 import { foundPrice, textWidths } from "../wireRules.ts";
 
@@ -24,7 +24,7 @@ export class GuildCreateView extends BaseView {
           <CutInput ref={(box) => (this.nameInput = box)} placeholder="guild16" cutAt={textWidths.name} />
           <GuildCreateComponent ref={(component) => (this.component = component)} />
           <Line text="guild215" align="center" />
-          <DiamondButton text="guild17" price={foundPrice} onClick={() => this.createBtnClick()} />
+          <PaidConfirmButton text="guild17" price={foundPrice} onClick={() => this.createBtnClick()} />
         </Layout>
       </Panel>
     );

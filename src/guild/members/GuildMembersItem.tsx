@@ -11,7 +11,7 @@ import { openView, openWithReply } from "#core/view/openView.ts";
 import { Node } from "#engine";
 import { guild, isLeader, isOfficer, ownPosition } from "../guild.ts";
 import { leaveGuild } from "../membership.ts";
-import { askFirst } from "./ask.ts";
+import { askFirst } from "./askFirst.ts";
 import { PlayerName } from "./PlayerName.tsx";
 import { PostBadge } from "./PostBadge.tsx";
 import type { GuildMemberRecord } from "./wire.ts";
