@@ -17,7 +17,7 @@ import type { ViewType } from "./tables/ViewType.ts";
  *       dots: { mail: () => LoginData.mailDot > 0 },
  *     };
  *
- * The core knows no feature by name: it calls the features that were added, and works without those that are missing.
+ * The core imports no feature: it calls those that were added, works without the others, and opens their views by name.
  */
 export interface Feature {
   name: string;

@@ -219,8 +219,8 @@ declare module "#core/data/wire.ts" {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
-    /** The income of the current island. */
-    "/island/show-speed": { reply: SpeedReply & Boosts };
+    /** The town's income, and what raises that of an island. */
+    "/island/show-speed": { params: { islandId?: number }; reply: SpeedReply & Boosts };
     /** Travels to an island; the server stores it as the current one. */
     "/island/show": {
       params: { islandId: number };

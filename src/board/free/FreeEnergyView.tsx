@@ -34,6 +34,8 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
   private advert!: AdvertOffer;
   /** How the reward was earned, if its claim failed: the next tap needs no new advert. */
   private unclaimed?: VideoRewardType;
+  /** How many of the day's rewards were left at that claim. */
+  private leftAtClaim = 0;
 
   override render() {
     return (
@@ -62,6 +64,10 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
     return FreeType[this.data] as keyof typeof FreeType;
   }
 
+  private get left() {
+    return this.kind === "energy" ? LoginData.dailyRemain.energyByVideo : LoginData.videoNew.remain;
+  }
+
   override onOpen() {
     const { kind } = this;
     this.title.text = forms[kind].title;
@@ -80,6 +86,8 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
 
   override draw() {
     const { kind } = this;
+    // A claim whose reply was lost has been paid.
+    if (this.unclaimed && this.left < this.leftAtClaim) return this.close();
     const { videoEnergyVal, videoNew } = LoginData;
     this.amount.string = `+${kind === "energy" ? videoEnergyVal : formatNum(videoNew[kind])}`;
   }
@@ -97,6 +105,7 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
   private gotReward(earnedBy: VideoRewardType) {
     const { kind } = this;
     this.unclaimed = earnedBy;
+    this.leftAtClaim = this.left;
     claim(
       ServerMsg.video_add_rewards,
       { type: kind, rewardType: earnedBy },

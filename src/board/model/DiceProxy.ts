@@ -51,10 +51,12 @@ export function takeBoard(board: BoardBlock) {
 
 /** The last landing's event, if it can be resumed, as after a restart. A robbery cannot. */
 export function pendingEvent(): DiceGridType | undefined {
-  const { attackList, adList, redBagList, stepStatus } = QipanInfoData;
+  const { attackList, adList, redBagList, stepStatus, witch } = QipanInfoData;
   if (attackList.length) return "attack";
   if (adList.length) return "ad";
   if (redBagList.length) return "redBag";
+  // Of the witch's cards, only one that sends the figure on is still to be played.
+  if (stepStatus === "witch" && witch.stepIdx) return "witch";
   return stepStatus === "woodFactory" || stepStatus === "lottery" ? stepStatus : undefined;
 }
 

@@ -24,8 +24,8 @@ function mayWatch() {
 /** Birds for a video or for diamonds. */
 export class SlingshotFreeView extends BaseView {
   override readonly handlers = { [EventConst.SlingshotRefreshStone]: this.draw };
-  /** A video whose reward has not arrived. */
-  private unclaimed?: VideoRewardType;
+  /** A video whose reward has not arrived, and how many were left then. */
+  private unclaimed?: { earnedBy: VideoRewardType; left: number };
   private birdsPerVideo!: Label;
   private timesLeft!: Label;
 
@@ -36,7 +36,7 @@ export class SlingshotFreeView extends BaseView {
         text="ui_shop51"
         tag={ServerMsg.slingshot_get_stone}
         mayWatch={mayWatch}
-        unclaimed={() => (videosLeft() > 0 ? this.unclaimed : undefined)}
+        unclaimed={() => this.earnedBefore()}
         onReward={(earnedBy) => this.claimBirds(earnedBy)}
       />
     );
@@ -62,8 +62,14 @@ export class SlingshotFreeView extends BaseView {
     this.timesLeft.string = i18n.t("slingshot22") + videosLeft();
   }
 
+  /** The next tap then needs no new video, unless only the reply to the claim was lost. */
+  private earnedBefore() {
+    const { earnedBy, left = 0 } = this.unclaimed ?? {};
+    return left <= videosLeft() ? earnedBy : undefined;
+  }
+
   private claimBirds(rewardType: VideoRewardType) {
-    this.unclaimed = rewardType;
+    this.unclaimed = { earnedBy: rewardType, left: videosLeft() };
     claim(
       ServerMsg.slingshot_get_stone,
       { rewardType },

@@ -26,7 +26,8 @@ declare module "#core/data/wire.ts" {
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/cargo-ship/got": {
-      params: { id: number; price?: number };
+      /** The reply has the boosts of this island. */
+      params: { id: number; price?: number; islandId?: number };
       reply: CoinsReply & Boosts & Pick<IslandBlock, "cargoShip">;
     };
   }

@@ -58,6 +58,7 @@ export class EventsLooking extends BaseView {
   override draw() {
     const status = questStatus();
     if (status === QuestStatus.none) return this.close();
+    if (status !== QuestStatus.failed) isRetryEarned = false;
     this.rows.removeChildren();
     this.rows.add(<Speech status={status} />);
     this.rows.add(<Thing isFound={status === QuestStatus.found} />);

@@ -14,7 +14,7 @@ declare module "#core/net/wire.ts" {
     "/island/show-map": { reply: { list: MapIsland[] } };
     "/island/unlock-island": {
       params: { islandId: number };
-      reply: CoinsReply & Pick<PlayerRecord, "unlockIsland"> & Pick<IslandBlock, "status">;
+      reply: CoinsReply & Pick<PlayerRecord, "unlockIsland" | "videoNew"> & Pick<IslandBlock, "status">;
     };
   }
 }

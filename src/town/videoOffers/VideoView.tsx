@@ -17,7 +17,7 @@ import { refreshEntries } from "#core/view/entries.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { openView } from "#core/view/openView.ts";
 import { type Label, Layout, Node, Sprite, tween, use } from "#engine";
-import { takeBoosts } from "../effects/boosts.ts";
+import { takeBoosts } from "../boosts/takeBoosts.ts";
 import { islandData } from "../model/IslandProxy.ts";
 import { welcomeVisitors } from "./arrivals.ts";
 import { OfferTerms } from "./OfferTerms.tsx";
