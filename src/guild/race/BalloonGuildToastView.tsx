@@ -26,7 +26,7 @@ const questions = {
   [ToastType.Refresh]: "guildMatch77",
   [ToastType.Delete]: "guildMatch111",
   [ToastType.DeleteGiveUp]: "guildMatch112",
-};
+} as const;
 
 /** Asks, and resolves with whether the player has confirmed. */
 export const isConfirmed = (type: ToastType) =>
