@@ -22,13 +22,13 @@ for (const file of readdirSync(folder).filter((name) => name.endsWith(".json")))
   const source = readFileSync(new URL(file, folder), "utf8");
   const table: Record<string, string | string[]> = JSON.parse(source);
   const lines = Object.entries(table).map(([key, entry]) => {
-    const [zh = "", tc = convert(zh)] = typeof entry === "string" ? [entry] : entry;
+    const [zh = "", tc = convert(zh), ...others] = typeof entry === "string" ? [entry] : entry;
     const owner = owners.get(key);
     if (owner) faults.push(`${file}: "${key}" stands in ${owner} too`);
     owners.set(key, file);
     if (tc && !fixed.has(key) && placeholders(zh) !== placeholders(tc))
       faults.push(`${file}: "${key}" has other placeholders in tc`);
-    return `  ${JSON.stringify(key)}: [${JSON.stringify(zh)}, ${JSON.stringify(tc)}]`;
+    return `  ${JSON.stringify(key)}: [${[zh, tc, ...others].map((text) => JSON.stringify(text)).join(", ")}]`;
   });
   const formed = `{\n${lines.join(",\n")}\n}\n`;
   if (formed === source) continue;

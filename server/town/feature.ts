@@ -14,7 +14,7 @@ import { lastShopOf } from "./tables/town.ts";
 import { collectCool, takings } from "./takings.ts";
 import { repairs } from "./trouble.ts";
 import { upgrades } from "./upgrades.ts";
-import { currentIsland, enterTown } from "./visit.ts";
+import { currentIsland, enterTown, islandShown } from "./visit.ts";
 
 /** The islands: shops, facilities, the harbour, and what they earn. */
 export const town = {
@@ -60,7 +60,7 @@ export const town = {
     ...harbour,
     ...repairs,
     ...speedMap,
-    "/island/show-speed": (visit) => boostsOf(visit, currentIsland(enterTown(visit))),
+    "/island/show-speed": (visit, { islandId }) => boostsOf(visit, islandShown(visit, islandId)),
     "/player/unlock-day-night": (visit) => {
       visit.player.town.sunFrom ||= visit.now;
       return { dayNight: dayNight(visit) };

@@ -1,4 +1,5 @@
 import type { IslandBlock } from "#core/data/wire.ts";
+import { videoNew } from "../board/free/feature.ts";
 import type { Handlers } from "../core/feature.ts";
 import { harmsWhileAway } from "../core/news.ts";
 import { whole } from "../core/params.ts";
@@ -95,6 +96,10 @@ export const islands = {
       town.islands.push(newIsland(id, visit.now));
       visit.did("unlockIsland");
     }
-    return { unlockIsland: town.islands.length, status: statusOf(town, town.islands[town.islandId - 1]!) };
+    return {
+      unlockIsland: town.islands.length,
+      status: statusOf(town, town.islands[town.islandId - 1]!),
+      videoNew: videoNew(visit),
+    };
   },
 } satisfies Handlers;

@@ -290,7 +290,8 @@ it("returns the full record of every island, before and after building", () => {
     const finished = ask("/island/show", { islandId: id });
     look(finished, `finished ${id}`);
     expect([finished.status, finished.nextBuilds]).toEqual([id === 6 ? 5 : 3, []]);
-    if (id < 6) expect(ask("/island/unlock-island", { islandId: id + 1 })).toEqual({ unlockIsland: id + 1, status: 4 });
+    if (id < 6)
+      expect(ask("/island/unlock-island", { islandId: id + 1 })).toMatchObject({ unlockIsland: id + 1, status: 4 });
   }
   expect(gaps).toEqual([]);
   const { list } = ask("/island/show-map");

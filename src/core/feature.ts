@@ -5,6 +5,7 @@ import type { Handlers } from "./EventCenter.ts";
 import type { Pushes, Shape, SocketMessage } from "./net/wire.ts";
 import type { EventConst } from "./tables/EventConst.ts";
 import type { FeatureType } from "./tables/FeatureType.ts";
+import type { TextKey } from "./tables/TextKey.ts";
 import type { ViewType } from "./tables/ViewType.ts";
 
 /**
@@ -17,7 +18,7 @@ import type { ViewType } from "./tables/ViewType.ts";
  *       dots: { mail: () => LoginData.mailDot > 0 },
  *     };
  *
- * The core knows no feature by name: it calls the features that were added, and works without those that are missing.
+ * The core imports no feature: it calls those that were added, works without the others, and opens their views by name.
  */
 export interface Feature {
   name: string;
@@ -128,13 +129,13 @@ export interface EntryLock {
   name: string;
   /** The key in `mainSystemUnlock`, and the text key of the feature's name. */
   key: FeatureType;
-  text: string;
+  text: TextKey;
   isShown?: () => boolean;
 }
 
 interface RoundEntry extends EntryPlace {
   icon: string;
-  text: string;
+  text: TextKey;
   /** The badge that it carries. */
   dot?: string;
   lock?: EntryLock;

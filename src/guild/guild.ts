@@ -6,6 +6,7 @@ import type { Params, Path, Reply } from "#core/net/wire.ts";
 import { services, viewsWith } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Ended } from "#engine";
@@ -77,10 +78,10 @@ export const guild = {
 };
 
 /** Text keys, by post and by join rule. */
-export const positionLabels = ["", "guild22", "guild24", "guild26", "guild28"];
-export const verifyLabels = ["guild12", "guild13", "guild14"];
+export const positionLabels: (TextKey | "")[] = ["", "guild22", "guild24", "guild26", "guild28"];
+export const verifyLabels = ["guild12", "guild13", "guild14"] as const;
 
-const positionLooks = new Map<number, [label: string, outline: string]>([
+const positionLooks = new Map<number, [label: TextKey, outline: string]>([
   [GuildPosition.leader, ["guild22", "#AD2D16"]],
   [GuildPosition.viceLeader, ["guild24", "#0C6089"]],
   [GuildPosition.elite, ["guild26", "#6b14ae"]],

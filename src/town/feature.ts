@@ -6,8 +6,8 @@ import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { collectAllGold } from "./ledger/collectAllGold.ts";
 import { buffsLeft, islandData, setIslandData } from "./model/IslandProxy.ts";
+import { collectAllGold } from "./tills/collectAllGold.ts";
 
 /** The island on the screen, with its visitors and its income. */
 export const town: Feature = {

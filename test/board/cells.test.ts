@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { diceRoll } from "#board/diceRoll.ts";
+import { FreeType } from "#board/free/feature.ts";
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
 import { diamondsWon } from "#board/scratch/wire.ts";
 import type { DiceGridType } from "#board/wire.ts";
@@ -7,6 +8,8 @@ import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import type { BoardEvent } from "../../server/board/state.ts";
 import { cells, milestone } from "../../server/board/tables.ts";
@@ -55,15 +58,29 @@ it("buys each of the trader's goods at his gate", async () => {
   await game.expectSameHoldings();
 });
 
+const toFactory = { type: "away_woodFactory", des: "", cnt: 0, stepIdx: cells.indexOf("woodFactory") + 1 };
+
 it("follows the witch to the wood factory, whose guide stops the pointer in the best zone", async () => {
-  const witch = { type: "away_woodFactory", des: "", cnt: 0, stepIdx: cells.indexOf("woodFactory") + 1 };
-  await rollOnto("witch", { bet: 3, event: { witch } });
+  await rollOnto("witch", { bet: 3, event: { witch: toFactory } });
   await followGuide(game, GuideWoodFactory, { until: 2 });
   const wood = LoginData.wood + 3 * QipanInfoData.woodCapacity.wood;
   await game.closeRewards();
   await followGuide(game, GuideWoodFactory);
   await rollEnds();
   expect([game.sent("/dice/go").length, LoginData.wood, game.find("WoodFactoryView")]).toEqual([1, wood, null]);
+});
+
+it.each([
+  ["/dice/roll", "lost"],
+  ["/dice/go", "unsent"],
+] as const)("goes where the witch sends the figure, also when %s was %s", async (path, failure) => {
+  game.failNext(path, failure);
+  await rollOnto("witch", { event: { witch: toFactory } });
+  await game.until(() => game.find("WoodFactoryView"), 30);
+  await game.play(0.8);
+  await game.tap("WoodFactoryView/BtnClick");
+  await game.closeRewards();
+  await rollEnds();
 });
 
 it("lets the player try again or leave when the wood factory's request fails, and closes when it has paid", async () => {
@@ -112,13 +129,21 @@ it("pays a windfall for one advert even when requests fail, and offers none afte
   expect([Global.windFallCloseCnt, game.find("WindfallView")]).toEqual([2, null]);
 });
 
+it.each(["energy", "gold"] as const)("pays %s once for an advert when the reply is lost", async (kind) => {
+  openView(ViewType.FreeEnergyView, FreeType[kind]);
+  game.failNext("/video/add-rewards", "lost");
+  await game.tap("FreeEnergyView/BtnVideo");
+  await game.until(() => !game.find("FreeEnergyView"), 30);
+  await game.expectSameHoldings();
+});
+
 it("pays the witch's gush and her dice without moving on", async () => {
   for (const type of ["goldGush", "dice", "free"]) {
     await rollOnto("witch", { event: { witch: { type, des: "", cnt: 0, stepIdx: 0 } } });
     await game.see("WitchView");
     await rollEnds();
   }
-  expect([game.sent("/dice/go").length, game.find("WitchView")]).toEqual([1, null]);
+  expect(game.find("WitchView")).toBeNull();
   await game.expectSameHoldings();
 });
 

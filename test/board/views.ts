@@ -5,6 +5,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
+import type { Visit } from "../../server/core/visit.ts";
 import type { Player } from "../driver/Player.ts";
 import type { Views } from "../driver/ways.ts";
 import { lookAtAirport, openOrder } from "./airport.ts";
@@ -21,6 +22,12 @@ async function explainCell(game: Player) {
   await game.tap(`grid_${QipanInfoData.step}`);
 }
 
+/** A card that sent the figure on would be played by itself. */
+function meetWitch(visit: Visit) {
+  landOn(visit, "witch");
+  Object.assign(visit.player.board.event.witch!, { type: "goldGush", stepIdx: 0 });
+}
+
 export const views: Views = {
   NewDiceView: [
     { state: "start", goto: "dice", wait: 2.5 },
@@ -30,7 +37,7 @@ export const views: Views = {
       goto: "dice",
       open: lookAtAirport,
     },
-    { state: "cell explained", prepare: (visit) => landOn(visit, "witch"), goto: "dice", open: explainCell },
+    { state: "cell explained", prepare: meetWitch, goto: "dice", open: explainCell },
   ],
   AutoDiceTipView: { open: () => openView(ViewType.AutoDiceTipView) },
   FreeEnergyView: [
@@ -71,7 +78,7 @@ export const views: Views = {
     wait: 0.7,
   },
   BusinessView: { goto: "dice", open: tapOnBoard("eBusinessGate") },
-  WitchView: { prepare: (visit) => landOn(visit, "witch"), open: () => openView(ViewType.WitchView), wait: 1.3 },
+  WitchView: { prepare: meetWitch, open: () => openView(ViewType.WitchView), wait: 1.3 },
   WoodFactoryView: { prepare: (visit) => landOn(visit, "woodFactory"), open: () => openView(ViewType.WoodFactoryView) },
   WindfallView: { open: () => openView(ViewType.WindfallView, { bet: 5, gold: 128_000 }) },
   ScratchCardView: {

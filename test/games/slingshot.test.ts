@@ -113,8 +113,16 @@ it("sells the gift on show, even when a dearer one has taken its place in the re
   await game.tapInTurn("SlingshotGiftView/BtnClose");
 });
 
-it("follows what has changed elsewhere: the birds, and today's videos", async () => {
+it("gives no birds twice for a video whose reply was lost, and follows what has changed elsewhere", async () => {
+  const showVideo = vi.spyOn(services, "showVideo");
   await game.tapInTurn("SlingshotView/stoneBtn");
+  game.failNext("/slingshot/get-stone", "lost");
+  await game.tapInTurn("SlingshotFreeView/BtnVideo");
+  await game.until(() => game.text("SlingshotFreeView/TimesLeft") === "今日剩余次数：1", 40);
+  await game.tapInTurn("SlingshotFreeView/BtnVideo");
+  await game.takeRewards();
+  expect(showVideo).toHaveBeenCalledTimes(2);
+  showVideo.mockRestore();
   game.onServer(({ player }) => (player.bag.slingshotStone = 24));
   rereadState();
   await game.play(1);

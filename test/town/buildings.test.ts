@@ -226,10 +226,18 @@ it("places other features' components on the island", async () => {
   addPrefabFiles(Object.fromEntries(names.map((name) => [`./${name}.tsx`, async () => ({ [name]: Guest })])));
   const guests = () => island.node.findComponents(Guest).filter(({ node }) => node.activeInTree);
 
-  for (let uid = 1; uid <= 7; uid++) send(EventConst.RedbagFromFriend, { uid, cnt: 1, headImg: "", name: "" });
+  const bags = [1, 2, 3, 4, 5, 6, 7].map((uid) => ({ uid, cnt: 1, headImg: "", name: "" }));
+  LoginData.receiveRedBagList = bags;
+  send(EventConst.RedbagFromFriend, bags[6]);
   await game.settle();
   expect(guests().map(({ itemID }) => itemID)).toEqual([0, 1, 2, 3, 4]);
-  for (const spot of [0, 1, 2, 3, 4]) send(EventConst.RedbagReceive, spot);
+  // The next in the list takes the place of one whose bag was opened.
+  LoginData.receiveRedBagList = bags.slice(1);
+  send(EventConst.RedbagReceive, 0);
+  await game.settle();
+  expect(guests()).toHaveLength(5);
+  LoginData.receiveRedBagList = [];
+  send(EventConst.RedbagReceive, 0);
 
   for (const [wishes, count] of [
     [[true, true], 1],

@@ -41,10 +41,15 @@ it("guides to the first offer, which is free and doubles the income until its bu
   await gone("SpineVideoVisitor");
   expect(game.sent("/video/watch")).toMatchObject([{ type: "output", rewardType: "0" }]);
   expect([LoginData.speed > speed, rate() > usual, game.find("videoItem")]).toEqual([true, true, null]);
-  game.onServer(({ player, now }) => (currentIsland(player.town).buffs[0]!.until = now));
+  game.onServer(({ player: { town }, now }) => {
+    currentIsland(town).buffs[0]!.until = now;
+    // As another device would.
+    town.islandId = 1;
+  });
   islandData.islandBuffs[0]!.islandBuffRemain = 1;
   await game.until(() => LoginData.speed === speed);
   expect(rate()).toBe(usual);
+  game.onServer(({ player: { town } }) => (town.islandId = islandData.islandIdx));
 });
 
 it("drains an offer only while its view is closed", async () => {

@@ -78,7 +78,7 @@ export function foil(attempt: Attempt, kind: "attack" | "ad") {
   addHostility(victim, by.uid, hostility[kind]);
   if (kind === "ad") victim.push("ad:fail", { ...by, ...common, id: 0 }, by.uid);
   else victim.push("attack:fail", { ...common, buildId: 0, status: 0, attackPlayer: by }, by.uid);
-  report(attempt, { content: "ui_msg7" });
+  report(attempt, { content: kind === "ad" ? "raid_adStopped" : "ui_msg7" });
 }
 
 /** Counts a player's success, for the score in the advert list. */

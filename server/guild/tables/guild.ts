@@ -81,6 +81,8 @@ export const guildLife = {
   /** No more townspeople join while this many wait, or when only this many seats are left for players. */
   mostWaiting: 4,
   seatsKept: 2,
+  /** Townspeople come from other guilds too, but leave this many behind in each. */
+  leastMembers: 6,
   /** How many answer a recruitment post. */
   recruits: 2,
 } as const;

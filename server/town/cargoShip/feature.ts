@@ -14,7 +14,7 @@ import { rollWorth } from "../income.ts";
 import { newShop } from "../state.ts";
 import { neat } from "../tables/shops.ts";
 import { baseOf, planOf, shopPlan } from "../values.ts";
-import { currentIsland, enterTown } from "../visit.ts";
+import { currentIsland, islandShown } from "../visit.ts";
 import { crates, dailyPurchases, slotPrestige, timber, voyage } from "./tables.ts";
 
 interface Ware {
@@ -139,8 +139,8 @@ export const cargoShip = {
   handlers: {
     "/cargo-ship/show": (visit) => ({ cargoShip: shipRecord(visit) }),
 
-    "/cargo-ship/got": (visit, { id, price }) => {
-      const town = enterTown(visit);
+    "/cargo-ship/got": (visit, { id, price, islandId }) => {
+      const island = islandShown(visit, islandId);
       const ship = shipOf(visit);
       if (!ship.hold.length) throw new Refusal("tips9");
       const ware = byId(ship.hold, id);
@@ -149,7 +149,7 @@ export const cargoShip = {
       const totals = { ...charge(visit, { gold: agreed(ware.price, price) }), ...deliver(visit, ware) };
       ware.isSold = true;
       leaveIfDone(visit, ship);
-      return { ...totals, ...boostsOf(visit, currentIsland(town)), cargoShip: shipRecord(visit) };
+      return { ...totals, ...boostsOf(visit, island), cargoShip: shipRecord(visit) };
     },
   },
 } satisfies Feature;

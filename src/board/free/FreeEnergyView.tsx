@@ -1,4 +1,4 @@
-import type { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, type VideoRewardType } from "#core/data/earned.ts";
 import { claim } from "#core/flows/claim.ts";
 import { AdvertOffer } from "#core/kit/buttons/AdvertOffer.tsx";
 import { colours, Dialog, Name, Rays } from "#core/kit/index.ts";
@@ -18,7 +18,7 @@ const forms = {
   energy: { title: "ui_dice72", picture: "image/video/video_img5" },
   gold: { title: "ui_video19", picture: "image/video/video_img8" },
   wood: { title: "ui_video20", picture: "image/video/video_img9" },
-};
+} as const;
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -32,8 +32,7 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
   private picture!: Sprite;
   private amount!: Label;
   private advert!: AdvertOffer;
-  /** How the reward was earned, if its claim failed: the next tap needs no new advert. */
-  private unclaimed?: VideoRewardType;
+  private reward = new EarnedReward(() => -this.left);
 
   override render() {
     return (
@@ -62,6 +61,10 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
     return FreeType[this.data] as keyof typeof FreeType;
   }
 
+  private get left() {
+    return this.kind === "energy" ? LoginData.dailyRemain.energyByVideo : LoginData.videoNew.remain;
+  }
+
   override onOpen() {
     const { kind } = this;
     this.title.text = forms[kind].title;
@@ -73,12 +76,13 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
       share: "FreeEnergyOrGoldShare",
       origin: "FreeEnergyOrGoldShareL",
       tag: `${ServerMsg.video_add_rewards}/${kind}`,
-      unclaimed: () => this.unclaimed,
+      earned: this.reward,
       onReward: (earnedBy) => this.gotReward(earnedBy),
     });
   }
 
   override draw() {
+    if (this.reward.isReplyLost) return this.close();
     const { kind } = this;
     const { videoEnergyVal, videoNew } = LoginData;
     this.amount.string = `+${kind === "energy" ? videoEnergyVal : formatNum(videoNew[kind])}`;
@@ -96,14 +100,13 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
 
   private gotReward(earnedBy: VideoRewardType) {
     const { kind } = this;
-    this.unclaimed = earnedBy;
     claim(
       ServerMsg.video_add_rewards,
       { type: kind, rewardType: earnedBy },
       {
         quiet: true,
         onReply: ({ videoNew }) => {
-          this.unclaimed = undefined;
+          this.reward.done();
           LoginData.videoNew = videoNew;
           if (kind !== "energy") Global.freeGoldAndWood = 0;
           this.close();

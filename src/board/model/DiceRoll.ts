@@ -47,6 +47,8 @@ export class DiceRoll {
   private playing: Promise<unknown>[] = [];
   /** The witch's card moves the figure once more. */
   private isSentOn = false;
+  /** The move whose event was taken up last. */
+  private resumedMove = -1;
   /** What the move has won, until the figure has arrived. */
   private winnings: DiceRollReply | null = null;
 
@@ -79,6 +81,9 @@ export class DiceRoll {
   async resume() {
     const event = DiceProxy.pendingEvent();
     if (!event || !this.isReady || DataProxy.isGuide()) return;
+    // The witch's card closes by itself: it must not come back for as long as its request fails.
+    if (event === "witch" && this.resumedMove === QipanInfoData.moves) return;
+    this.resumedMove = QipanInfoData.moves;
     QipanInfoData.stepStatus = event;
     Global.lastRollData = null;
     SoundManager._ins.playEffect(SoundType.steal_ht);

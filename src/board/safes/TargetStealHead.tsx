@@ -68,7 +68,7 @@ export class TargetStealHead extends Component {
   }
 
   override onLoad() {
-    this.showVictim(QipanInfoData.nextStealInfo);
+    this.showVictim();
     this.showBet();
     EventCenter.onEvents(this.handlers, this);
   }
@@ -77,9 +77,10 @@ export class TargetStealHead extends Component {
     EventCenter.offEvents(this.handlers, this);
   }
 
-  private showVictim({ headImg }: { headImg: string }) {
+  private showVictim() {
+    const { headImg, gold } = QipanInfoData.nextStealInfo;
     this.head.data = { uid: 0, headImg };
-    this.gold.string = formatLoot(QipanInfoData.nextStealInfo.gold);
+    this.gold.string = formatLoot(gold);
   }
 
   private showBet() {
@@ -118,7 +119,7 @@ export class TargetStealHead extends Component {
   private comeBack() {
     this.reset();
     this.hasLeft = false;
-    this.showVictim(QipanInfoData.nextStealInfo);
+    this.showVictim();
     Object.assign(this.item, { y: 200, scale: 0.2, opacity: 0 });
     tween(this.item).to(0.6, { y: 0, scale: 1, opacity: 255 }, "quartIn").start();
     for (const node of [this.offer, this.betNode]) {

@@ -1,4 +1,4 @@
-import type { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, type VideoRewardType } from "#core/data/earned.ts";
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
@@ -24,8 +24,7 @@ function mayWatch() {
 /** Birds for a video or for diamonds. */
 export class SlingshotFreeView extends BaseView {
   override readonly handlers = { [EventConst.SlingshotRefreshStone]: this.draw };
-  /** A video whose reward has not arrived. */
-  private unclaimed?: VideoRewardType;
+  private birds = new EarnedReward(() => -videosLeft());
   private birdsPerVideo!: Label;
   private timesLeft!: Label;
 
@@ -36,7 +35,7 @@ export class SlingshotFreeView extends BaseView {
         text="ui_shop51"
         tag={ServerMsg.slingshot_get_stone}
         mayWatch={mayWatch}
-        unclaimed={() => (videosLeft() > 0 ? this.unclaimed : undefined)}
+        earned={this.birds}
         onReward={(earnedBy) => this.claimBirds(earnedBy)}
       />
     );
@@ -63,13 +62,12 @@ export class SlingshotFreeView extends BaseView {
   }
 
   private claimBirds(rewardType: VideoRewardType) {
-    this.unclaimed = rewardType;
     claim(
       ServerMsg.slingshot_get_stone,
       { rewardType },
       {
         onReply: ({ stone, todayGotStone, todayGotStoneLimit }) => {
-          this.unclaimed = undefined;
+          this.birds.done();
           Object.assign(slingshot.SlingshotData, { stone, todayGotStone, todayGotStoneLimit });
           reloadBird();
         },

@@ -3,6 +3,7 @@ import { Caption, colours, Dot, Ground, HudButton, Line, TextButton } from "#cor
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isWX } from "#core/utils/channel.ts";
@@ -70,7 +71,7 @@ export class GuildBaseViewChat extends GuildBaseView {
 
   private renderBoard() {
     const words = { anchor: [0, 0.5] as [number, number], x: -196, fontSize: 24, maxWidth: 460, color: colours.text };
-    const title = (text: string, y: number) => (
+    const title = (text: TextKey, y: number) => (
       <Sprite src="image/guild/ribbon" size={[150, 52]} x={-280} y={y}>
         <Caption text={text} x={-6} y={3} fontSize={26} outlineColor={colours.orangeEdge} />
       </Sprite>

@@ -26,7 +26,7 @@ const questions = {
   [ToastType.Refresh]: "guildMatch77",
   [ToastType.Delete]: "guildMatch111",
   [ToastType.DeleteGiveUp]: "guildMatch112",
-};
+} as const;
 
 /** Runs `func` once the player has confirmed. */
 export const confirmFirst = (type: ToastType, func: () => void) =>

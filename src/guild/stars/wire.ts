@@ -1,4 +1,5 @@
 import type { Flag, Rewards } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import type { GuildRewardReply } from "../wire.ts";
 
 export interface GuildStarRowRecord {
@@ -6,7 +7,7 @@ export interface GuildStarRowRecord {
   /** The holder; 0 for nobody. */
   uid: number;
   /** The text key of the title. */
-  name: string;
+  name: TextKey;
   got: Flag;
 }
 
@@ -18,7 +19,7 @@ export interface GuildStarShowReply {
 
 export interface GuildStarTierRecord {
   /** A text key. */
-  des: string;
+  des: TextKey;
   rewards: Rewards;
 }
 

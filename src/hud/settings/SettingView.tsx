@@ -3,6 +3,7 @@ import { Caption, ComHead, colours, Dialog, Dot, Field, ItemRow, Line, Name, Tex
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { isMiniGame, isQQ, isWX } from "#core/utils/channel.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
@@ -19,7 +20,7 @@ import { agreementPage, askToDeleteAccount, updateFromSocialProfile } from "./ac
 import { buttonSet, type SettingButton } from "./buttonSets.ts";
 import { isCommunityUnvisited, visitCommunity } from "./community.ts";
 
-const buttons: Record<SettingButton, { text: string; icon: string; onClick: () => void }> = {
+const buttons: Record<SettingButton, { text: TextKey; icon: string; onClick: () => void }> = {
   musicBtn: { text: "ui_set5", icon: "image/setting/music", onClick: () => openView(ViewType.SettingMusic) },
   languageBtn: { text: "ui_set6", icon: "image/setting/language", onClick: () => openView(ViewType.SettingLanguage) },
   giftBtn: { text: "ui_set40", icon: "image/setting/code", onClick: () => openView(ViewType.SettingExChangeGiftView) },

@@ -4,6 +4,7 @@ import { Caption, Celebration, colours, Headline } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
@@ -114,7 +115,7 @@ function rival(driver: Driver, lvl: number, side: number) {
   return node;
 }
 
-const Legend = ({ text, color }: { text: string; color: number }) => (
+const Legend = ({ text, color }: { text: TextKey; color: number }) => (
   <Layout type="row" align="center" spacing={12} height={50}>
     <Sprite src="image/kit/white_12" size={[40, 40]} color={color} />
     <Caption text={text} fontSize={34} outlineColor={colours.pillEdge} />

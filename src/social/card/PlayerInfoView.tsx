@@ -7,6 +7,7 @@ import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
@@ -124,7 +125,7 @@ export class PlayerInfoView extends BaseView<"PlayerInfoView"> {
   }
 
   /** Tells why the own card, or one from a ranking, allows nothing. Returns whether it did. */
-  private refuses(privacyText: string) {
+  private refuses(privacyText: TextKey) {
     if (this.isProtected) TipDefeat.show(i18n.t(this.isOwn ? "tips19" : privacyText));
     return this.isProtected;
   }

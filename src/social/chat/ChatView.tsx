@@ -8,6 +8,7 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -87,7 +88,7 @@ export class ChatView extends BaseView {
     );
   }
 
-  private renderTab(channel: Channel, name: string, text: string, onClick: () => void) {
+  private renderTab(channel: Channel, name: string, text: TextKey, onClick: () => void) {
     let label!: Label;
     const margins = { left: tabsLeft, top: messages.top + this.tabs.size * 86 };
     const button = use(Button, { onClick });

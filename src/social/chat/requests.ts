@@ -53,6 +53,9 @@ function previewMissed() {
   for (const record of missed) ChatProxy.preview(record);
 }
 
+/** Whether the chat panel or the guild's chat tab is on the screen. */
+export const isAnyChatShown = () => isChatShown() || isGuildChatShown();
+
 /** Fetches what was written while the push channel was down. */
 export async function catchUp() {
   const listed = chat.ChatMsgData.privateList;

@@ -14,7 +14,7 @@ import { MenuCover } from "#core/view/MenuCover.ts";
 import { openView, openWithReply } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Layout, markup, Node, RichText, Sprite, stage, stopTweens, tween, use } from "#engine";
-import { takeBoosts } from "../effects/boosts.ts";
+import { takeBoosts } from "../boosts/takeBoosts.ts";
 import { islandData } from "../model/IslandProxy.ts";
 import { RewardPreview, ServiceGift } from "./ServiceGift.tsx";
 import type { UltimateServiceData } from "./wire.ts";

@@ -19,7 +19,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { instantiate, Layout, Node, Sprite, tween, use, type Vec2 } from "#engine";
-import { takeBoosts } from "../effects/boosts.ts";
+import { takeBoosts } from "../boosts/takeBoosts.ts";
 import { islandData } from "../model/IslandProxy.ts";
 import { CargoStatus, ShipStatus } from "../rules/statuses.ts";
 import { FreighterItem } from "./FreighterItem.tsx";
@@ -82,7 +82,7 @@ export class FreighterView extends BaseView {
     }
     submit(
       ServerMsg.cargo_ship_got,
-      { id: ware.id, price: ware.costNum },
+      { id: ware.id, price: ware.costNum, islandId: islandData.islandIdx },
       {
         onReply: (reply) => {
           const hasLeft = reply.cargoShip.status === ShipStatus.away;

@@ -7,8 +7,8 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { instantiate, type Node, type Vec2 } from "#engine";
-import { placePrefab } from "../effects/placePrefab.ts";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";
+import { placePrefab } from "../island/placePrefab.ts";
 import { getGoodsById, islandData } from "../model/IslandProxy.ts";
 import { BuildFreighter } from "./BuildFreighter.tsx";
 

@@ -1,9 +1,10 @@
 import type { CoinsReply, IslandBlock } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import type { Boosts } from "../wire.ts";
 
 declare module "#core/data/wire.ts" {
   interface Cargo {
-    name: string;
+    name: TextKey | "";
     rewardType: string;
     cnt: number;
     /** 1 bought, 2 on sale, 3 locked until `unlockNeed` prestige, 4 its shop is not open. */
@@ -26,7 +27,8 @@ declare module "#core/data/wire.ts" {
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/cargo-ship/got": {
-      params: { id: number; price?: number };
+      /** The reply has the boosts of this island. */
+      params: { id: number; price?: number; islandId?: number };
       reply: CoinsReply & Boosts & Pick<IslandBlock, "cargoShip">;
     };
   }

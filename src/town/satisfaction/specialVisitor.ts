@@ -2,7 +2,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { takeBoosts } from "../effects/boosts.ts";
+import { takeBoosts } from "../boosts/takeBoosts.ts";
 import { islandData, refreshIslandData } from "../model/IslandProxy.ts";
 import { GuestStatus } from "../rules/statuses.ts";
 
@@ -21,6 +21,7 @@ export function rereadSpecialVisitor() {
     if (isNews && status === GuestStatus.onTheWay) {
       EventCenter.dispatchEvent(EventConst.IslandRoleCreate, [[[arriveId, lastPlainLook + arriveId]]]);
     }
-    if (isNews && status === GuestStatus.arrived) HttpServer._ins.getReq(ServerMsg.show_speed, {}, takeBoosts);
+    if (isNews && status === GuestStatus.arrived)
+      HttpServer._ins.getReq(ServerMsg.show_speed, { islandId }, takeBoosts);
   });
 }

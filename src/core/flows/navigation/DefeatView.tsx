@@ -5,6 +5,7 @@ import { Line } from "../../kit/values/labels.tsx";
 import { SoundManager } from "../../sound/SoundManager.ts";
 import { SoundType } from "../../sound/SoundType.ts";
 import { LoginData } from "../../state/LoginData.ts";
+import type { TextKey } from "../../tables/TextKey.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { DataProxy } from "../DataProxy.ts";
 
@@ -22,7 +23,7 @@ const PetChallengeItem = ({ remedy: { icon, des }, onGo }: { remedy: Remedy; onG
 
 /** The base of the dialogs after a lost pet fight, which list the ways to stronger pets. */
 export abstract class DefeatView extends BaseView {
-  protected dialog(title: string) {
+  protected dialog(title: TextKey) {
     return (
       <Dialog title={title} onClose={() => this.close()}>
         <Line text="ui_pets395" align="center" maxWidth={560} />

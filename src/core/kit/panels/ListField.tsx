@@ -1,4 +1,5 @@
 import { Node, type NodeProps } from "#engine";
+import type { TextKey } from "../../tables/TextKey.ts";
 import type { BaseItem } from "../../view/BaseItem.ts";
 import { BaseList } from "../../view/BaseList.tsx";
 import { Field } from "./Dialog.tsx";
@@ -13,7 +14,7 @@ interface Props<Data> extends Omit<NodeProps, "size" | "height" | "children"> {
   fewest?: number;
   listName?: string;
   /** The key of the text that shows while the list is empty. */
-  empty?: string;
+  empty?: TextKey;
   ref: (list: BaseList<Data>) => void;
 }
 

@@ -1,4 +1,5 @@
-import { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, VideoRewardType } from "#core/data/earned.ts";
+import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
@@ -17,17 +18,17 @@ import type { OctopusTaskRecord } from "../wire.ts";
 const outlines = { 1: 0x0564ba, 2: 0x8440d7, 3: 0xcd5c10 };
 const path = ServerMsg.guild_octopus_got_task_rewards;
 
-/** Adverts that were watched but whose claim has failed, by task id. */
-const unclaimed = new Map<number, VideoRewardType>();
+/** Whether the tasks that take a video are done, by id. */
+const videoTasks = new Map<number, Flag>();
+const videoEnergy = new EarnedReward(() => [...videoTasks.values()].filter(Boolean).length);
 
 function claimTask(id: number, rewardType = VideoRewardType.NONE) {
-  unclaimed.set(id, rewardType);
   claim(
     path,
     { id, rewardType },
     {
       onReply: (reply) => {
-        unclaimed.delete(id);
+        if (rewardType) videoEnergy.done();
         EventCenter.dispatchEvent(EventConst.RefreshOctopusEnergy, reply.tasks);
         GuildProxy.refreshGuildCoins(reply);
         refreshOctopusData(reply);
@@ -49,7 +50,7 @@ function control({ id, got, costType, costNum, taskVal }: OctopusTaskRecord) {
         text="guildOctopus26"
         colour="green"
         tag={path}
-        unclaimed={() => unclaimed.get(id)}
+        earned={videoEnergy}
         onReward={(earnedBy) => claimTask(id, earnedBy)}
         {...place}
         size={[250, 80]}
@@ -81,7 +82,8 @@ export class GuildOctopusFreeEnergyItem extends BaseItem<OctopusTaskRecord> {
   }
 
   override onData() {
-    const { color, rewards, des, costNum } = this.data;
+    const { id, color, rewards, des, costType, costNum, got } = this.data;
+    if (costType === "video") videoTasks.set(id, got);
     const energy = rewards.guildOctopusSpirit;
     const outlineColor = outlines[color];
     this.node.removeChildren();

@@ -7,6 +7,7 @@ import { ask } from "#core/net/ask.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -91,7 +92,7 @@ export class GuildGoldWashView extends BaseView {
   }
 
   private renderBottom() {
-    const button = (name: string, text: string, x: number, onClick: () => void) => (
+    const button = (name: string, text: TextKey, x: number, onClick: () => void) => (
       <HudButton name={`Btn${name}`} icon={`${goldWashImages}icon${name}`} text={text} x={x} onClick={onClick} />
     );
     const showArenas = () => openView(ViewType.GuildGoldWashCourtInfoView);

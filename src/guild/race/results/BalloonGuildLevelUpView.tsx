@@ -27,7 +27,7 @@ const badges = {
     edge: colours.blueEdge,
     sound: SoundType.balloon_level_down,
   },
-};
+} as const;
 
 const fade = (node: Node, opacity: number) => tween(node).to(0.2, { opacity });
 

@@ -178,6 +178,15 @@ export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
     const selected = board.selectedSlot && this.slots[taskBoards.indexOf(board.selectedSlot)];
     this.panel.removeChildren();
     this.panel.add(<TaskPanel board={board} actions={this.actions} arrival={selected?.arrival} />);
+    this.closeTakenTask();
+  }
+
+  /** The dialog of a given-up task closes when that has left the board. */
+  private closeTakenTask() {
+    const name = ViewType.BalloonGuildTaskGiveUpView;
+    const dialog =
+      UIView._ins.isShow(name) && UIView._ins.getViewComponent<BaseView<"BalloonGuildTaskGiveUpView">>(name);
+    if (dialog && !this.board.record.runningTask.some(({ uuid }) => uuid === dialog.data.uuid)) dialog.hide();
   }
 
   private addSlot(index: number) {

@@ -2,6 +2,7 @@ import type { Deadline } from "#core/data/Deadline.ts";
 import { isUnlockFeature } from "#core/data/queries.ts";
 import { Caption, ComHead, colours, Line, Name, PriceButton, TextButton, TimeLabel } from "#core/kit/index.ts";
 import type { FeatureType } from "#core/tables/FeatureType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { formatClock, timeIn } from "#core/utils/times.ts";
 import { type Children, Layout, Node, Sprite } from "#engine";
@@ -61,7 +62,7 @@ export const LockNote = () => (
   </Layout>
 );
 
-const Note = ({ title, text }: { title: string; text: string }) => (
+const Note = ({ title, text }: { title: TextKey; text: TextKey }) => (
   <Node>
     <Name name="Title" text={title} y={34} />
     <Line name="Note" text={text} fontSize={28} y={-26} />

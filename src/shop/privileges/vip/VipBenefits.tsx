@@ -1,11 +1,12 @@
 import { colours, Fit, Line } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { Layout, Node, Sprite, use } from "#engine";
 import type { VipCardRecord } from "../wire.ts";
 
 interface BenefitProps {
   /** The number of its icon. */
   icon: number;
-  text: string;
+  text: TextKey;
   count?: number;
   isLifeOnly?: boolean;
   width?: number;

@@ -22,7 +22,7 @@ const cards = {
     y: -246,
     height: 548,
   },
-};
+} as const;
 
 /** A VIP card on sale, with what it brings at once. The life card shows its discount for a VIP. */
 export function VipCardBox({ kind, rewards, onBuy }: Props) {

@@ -9,14 +9,14 @@ import { UIView } from "#core/view/UIView.tsx";
 import { IslandPart } from "../island/IslandPart.ts";
 import { islandData } from "../model/IslandProxy.ts";
 import type { Boosts } from "../wire.ts";
-import { takeBoosts } from "./boosts.ts";
+import { takeBoosts } from "./takeBoosts.ts";
 
 const hasEnded = (seconds: number | undefined, record: object) => Boolean(seconds && !secondsLeft(seconds, record));
 
 /** Re-reads the island's income when a buff has ended or a crate of goods is used up. */
 export class BoostEnds extends IslandPart {
   private readonly reread = new Retry(
-    fetching(ServerMsg.show_speed, {}, (reply) => this.take(reply)),
+    (ended) => fetching(ServerMsg.show_speed, { islandId: islandData.islandIdx }, (reply) => this.take(reply))(ended),
     this,
   );
   private isReading = false;

@@ -12,16 +12,16 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clamp, clock, Ended, instantiate, type Node, Sprite, stopTweens, tween, type Vec2 } from "#engine";
-import { DayAndNight } from "../island/DayAndNight.tsx";
-import type { LayoutNode } from "../island/files.ts";
-import { type Handlers, IslandPart } from "../island/IslandPart.ts";
-import { getPicture } from "../island/islandPictures.ts";
-import { getBuildById, getNowBuild, getPublicById, islandData, isPublic, PublicType } from "../model/IslandProxy.ts";
-import { BuildingStates } from "../trouble/BuildingStates.tsx";
-import type { Decoration } from "../wire.ts";
+import { DayAndNight } from "../../island/DayAndNight.tsx";
+import type { LayoutNode } from "../../island/files.ts";
+import { type Handlers, IslandPart } from "../../island/IslandPart.ts";
+import { getPicture } from "../../island/islandPictures.ts";
+import { playOnce } from "../../island/playOnce.tsx";
+import { getBuildById, getNowBuild, getPublicById, islandData, isPublic, PublicType } from "../../model/IslandProxy.ts";
+import { BuildingStates } from "../../trouble/BuildingStates.tsx";
+import type { Decoration } from "../../wire.ts";
 import { dropIn, growIn } from "./arrive.ts";
 import { cheer } from "./cheer.tsx";
-import { playOnce } from "./playOnce.tsx";
 
 interface DecorationWork {
   /** The shop. */

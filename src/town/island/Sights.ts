@@ -2,8 +2,8 @@ import { secondsLeft } from "#core/data/Deadline.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { getRandomRange } from "#core/utils/random.ts";
 import { type Node, tween } from "#engine";
-import { type Handlers, IslandPart } from "../island/IslandPart.ts";
 import { islandData, PublicType } from "../model/IslandProxy.ts";
+import { type Handlers, IslandPart } from "./IslandPart.ts";
 import { placePrefab } from "./placePrefab.ts";
 
 /** Where the train comes into sight, stops, and vanishes. */

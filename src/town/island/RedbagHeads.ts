@@ -1,7 +1,7 @@
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import type { Node, Vec2 } from "#engine";
-import { type Handlers, IslandPart } from "../island/IslandPart.ts";
+import { type Handlers, IslandPart } from "./IslandPart.ts";
 import { placePrefab } from "./placePrefab.ts";
 
 type RedBag = (typeof LoginData)["receiveRedBagList"][number];

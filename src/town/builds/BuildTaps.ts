@@ -14,7 +14,6 @@ import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { type Node, type Tween, tween, type Vec2 } from "#engine";
 import { reachableAt } from "#engine/input/touch.ts";
-import type { BuildTarget } from "../builds/openBuilds.ts";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";
 import {
   getBuildById,
@@ -25,6 +24,7 @@ import {
   PublicUnlockStatus,
   refreshPublicRewards,
 } from "../model/IslandProxy.ts";
+import type { BuildTarget } from "./openBuilds.ts";
 
 const openBuilds = (target: BuildTarget) => EventCenter.dispatchEvent(EventConst.IslandOpenBuilds, target);
 

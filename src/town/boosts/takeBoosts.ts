@@ -11,7 +11,6 @@ export function takeBoosts({ islandBuffs, islandBuilds, goods }: Boosts) {
   islandData.islandBuffs = islandBuffs;
   LoginData.goods = goods;
   refreshAllBuildInfo(islandBuilds);
-  EventCenter.dispatchEvent(EventConst.RefreshBuildBuff);
   for (const type of types) {
     const isShow = islandBuffs.some(({ islandBuff }) => islandBuff === type);
     EventCenter.dispatchEvent(EventConst.RefreshBuildBuffEffect, { isShow, type });
