@@ -82,7 +82,7 @@ const exceptions: Record<string, string[]> = {
   ],
   "Its ticker runs on": ["ScratchCardView"],
   "Visitors pay between the two openings": ["GetGoldView"],
-  "It proposes a name at random": ["SelectRoleView"],
+  "It shows somebody at random": ["SelectRoleView", "RedbagGain"],
   "The story goes on meanwhile": ["NewGuideAnimationView (step 3)"],
   "Each opening replays what has changed since the last": ["BestMayorView (VIP, levelling up)"],
   "It leads to the first in a list, which is another one later": [
