@@ -66,8 +66,9 @@ it("joins the prestige race by its guides, reaches the finish, and befriends the
   game.onServer((visit) => grant(visit, { prestige: 200 }));
   await game.tapAndWait(gate);
   expect(game.text("ComparisonEndView/Place")).toBe("获得第1名");
-  await game.tapAndWait("ComparisonEndView/BtnClaim");
-  await game.closeRewards();
+  game.failNext("/selection-new/got-rewards", "lost");
+  await game.tap("ComparisonEndView/BtnClaim");
+  await game.see("ComparisonEndView/BtnAddFriend");
   await game.tapAndWait("ComparisonEndView/BtnAddFriend");
   expect([game.find(gate), game.sent("/selection-new/add-friend").length]).toEqual([null, 1]);
   await game.goto("limitRankView");
