@@ -95,8 +95,16 @@ const coloured = (index: number) =>
       `${stroke(shape, "#ffffff", 2.5, { opacity: 0.8 })}</g>`,
   );
 
+/** A missing piece lets the picture shimmer through the board. */
 const empty = (index: number) =>
-  piece(index, (shape) => path(shape, { fill: "#d9c8a4" }) + stroke(shape, "#c4af85", 1.5, { strokeDasharray: "4 4" }));
+  piece(
+    index,
+    (shape, shift) =>
+      path(shape, { fill: "#fff6df" }) +
+      `<clipPath id="gap">${path(shape, {})}</clipPath>` +
+      `<g clip-path="url(#gap)" opacity="0.25"><g transform="${shift}">${scene}</g></g>` +
+      stroke(shape, "#c9ae7c", 1.5, { strokeDasharray: "4 4" }),
+  );
 
 const pictures: Pictures = {
   "image/jigsaw/frame": picture(

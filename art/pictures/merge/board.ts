@@ -19,6 +19,8 @@ import { breeds } from "../../pets/breeds.ts";
 
 const cell = (fill: string, edge: string) =>
   picture(98, 98, box(3, 3, 92, 92, 16, { fill, stroke: edge, strokeWidth: 2 }));
+/** A spider's web in the upper left corner of a cell. */
+const web = "M8 8L74 22M8 8L58 58M8 8L22 74M36 14Q28 22 30 30Q22 28 14 36M62 20Q48 32 50 50Q32 48 20 62";
 const counter = (fill: string, edge: string) => picture(244, 104, paper(2, 2, 240, 100, 22, fill, edge));
 
 const customers = [
@@ -48,18 +50,14 @@ export default {
     standing(0, 0, 120, 120, { colour: "#d9a362", radius: 28, border: 5, lift: 6 }),
     { slice: 44 },
   ),
-  "image/miniGames/merge/bg6": cell("#fbeccb", "#ecd3a0"),
+  "image/miniGames/merge/bg6": cell("#fff3d8", "#f0d9aa"),
   "image/miniGames/merge/bg6_2": cell("#fffbe0", colours.yellow),
   "image/miniGames/merge/veil": picture(
     98,
     98,
-    box(3, 3, 92, 92, 16, { fill: "#a8865c", opacity: 0.4 }) +
-      stroke(
-        "M8 8L60 18M8 8L48 48M8 8L18 60M34 13Q26 20 28 28Q20 26 13 34M54 17Q42 28 44 44Q28 42 17 54",
-        "#ffffff",
-        2,
-        { opacity: 0.85 },
-      ),
+    box(3, 3, 92, 92, 16, { fill: "#f4e3bd", opacity: 0.34 }) +
+      stroke(web, "#8f6a36", 4.5, { opacity: 0.5 }) +
+      stroke(web, "#ffffff", 2.5),
   ),
   "image/miniGames/merge/tick": picture(
     32,

@@ -96,7 +96,6 @@ export class DailyEnergyView extends Component {
         <VideoButton
           name="BtnVideo"
           text="ui_dice27"
-          colour="blue"
           tag={ServerMsg.daily_energy_got}
           unit={Const.adUnitId60}
           earned={this.videos[index]}

@@ -39,7 +39,6 @@ export class InvestNewView extends BaseView {
             <TextButton
               name="BtnNormal"
               text="ui_invest9"
-              colour="blue"
               size={size}
               onClick={() => this.claimReward(VideoRewardType.NONE)}
             />

@@ -78,7 +78,7 @@ export class GuildManagerView extends BaseView<"GuildManagerView"> {
       <TextButton
         name="BtnExpel"
         text="guild135"
-        colour="yellow"
+        colour="red"
         isSmall
         ref={(button) => (button.interactable = ownPosition() < member.position)}
         onClick={() => this.expel()}

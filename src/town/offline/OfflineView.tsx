@@ -62,19 +62,14 @@ export class OfflineView extends BaseView {
         <TextButton
           name="BtnNews"
           text="ui_offline6"
-          colour="yellow"
+          colour="blue"
           isSmall
           ref={(button) => (this.news = button)}
           labelRef={(label) => (this.newsText = label)}
           onClick={() => this.onClickBtnNews()}
         />
         <Layout type="row" align="end" spacing={30}>
-          <TextButton
-            name="BtnNormal"
-            text="ui_offline12"
-            colour="blue"
-            onClick={() => this.showRewards(VideoRewardType.NONE)}
-          />
+          <TextButton name="BtnNormal" text="ui_offline12" onClick={() => this.showRewards(VideoRewardType.NONE)} />
           <Layout type="column" align="center" spacing={6}>
             <Node size={[260, 40]}>
               <Name ref={(label) => (this.extra = label)} fontSize={34} color={colours.greenEdge} />
@@ -83,7 +78,6 @@ export class OfflineView extends BaseView {
             <VideoButton
               name="BtnOffline"
               text="ui_offline13"
-              colour="orange"
               size={[260, 96]}
               share="offlineViewShare"
               tag={ServerMsg.player_got_offline_reward}

@@ -43,6 +43,7 @@ export abstract class TargetListView<Target extends Neighbour> extends BaseView 
     return (
       <Dialog title={this.plan.title} width={690} height={1040}>
         <ListField
+          fixed
           y={-3}
           ref={(list) => (this.baseList = list)}
           item={listRow(targetRowSize, (target: Target, index) => this.renderRow(target, index))}

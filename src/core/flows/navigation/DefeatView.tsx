@@ -14,7 +14,7 @@ type Remedy = (typeof LoginData.failPops)[number];
 const PetChallengeItem = ({ remedy: { icon, des }, onGo }: { remedy: Remedy; onGo: () => void }) => (
   <ItemRow
     tile={<Tile src={`image/${icon}`} size={[110, 110]} />}
-    action={<TextButton name="BtnGo" text="ui_main42" isSmall size={[130, 72]} onClick={onGo} />}
+    action={<TextButton name="BtnGo" text="ui_main42" colour="orange" isSmall size={[130, 72]} onClick={onGo} />}
     onClick={onGo}
   >
     <Line string={des} />
@@ -32,7 +32,7 @@ export abstract class DefeatView extends BaseView {
             <PetChallengeItem remedy={remedy} onGo={() => this.go(remedy)} />
           ))}
         </Scroll>
-        <TextButton name="BtnAgain" text="ui_pets396" colour="orange" onClick={() => this.close()} />
+        <TextButton name="BtnAgain" text="ui_pets396" colour="blue" onClick={() => this.close()} />
       </Dialog>
     );
   }

@@ -70,7 +70,7 @@ export class BalloonGuildTaskGiveUpView extends BaseView<"BalloonGuildTaskGiveUp
       balloon.TaskRemainAccept > 0 ? (
         <TextButton name="BtnAccept" text="guildMatch50" onClick={() => acceptTask(id, taken)} />
       ) : (
-        <DiamondButton name="BtnBuy" colour="green" price={balloon.Data.buyCost} onClick={() => buyTask(id, taken)} />
+        <DiamondButton name="BtnBuy" price={balloon.Data.buyCost} onClick={() => buyTask(id, taken)} />
       );
     button.getComponent(Button)!.interactable = !balloon.PlayerIsHasTask;
     return button;

@@ -39,12 +39,11 @@ export const ButtonRow = ({ children, y = 0 }: { children?: Children; y?: number
 interface DiamondProps {
   name: string;
   price: number;
-  colour?: "yellow" | "green";
   onClick: () => void;
 }
 
-export const DiamondButton = ({ price, colour = "yellow", ...props }: DiamondProps) => (
-  <PriceButton colour={colour} size={[220, 92]} data={{ type: "diamond", val: price }} {...props} />
+export const DiamondButton = ({ price, ...props }: DiamondProps) => (
+  <PriceButton size={[220, 92]} data={{ type: "diamond", val: price }} {...props} />
 );
 
 export const TearUpButton = ({ onClick }: { onClick: () => void }) => (
