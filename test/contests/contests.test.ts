@@ -36,8 +36,9 @@ it("joins the town selection by its guide, and collects the prize when the issue
   await game.until(() => LoginData.selection.status === 4);
   expect(game.find("SelectionView")).toBeNull();
   await game.tapAndWait("MainButton/selectionRightNode");
+  game.failNext("/selection/got-rank-reward", "lost");
   await game.tapAndWait("SelectionRewardView/BtnClaim");
-  await game.closeRewards();
+  await game.until(() => !game.find("SelectionRewardView"));
   await game.play(2);
   expect(LoginData.gold).toBeGreaterThan(gold);
   expect(game.find("MainButton/selectionRightNode")).toBeNull();
