@@ -62,7 +62,7 @@ const street =
   box(0, 1262, 750, 84, 0, { fill: down("#8d9bb3", "#a3b0c4") }) +
   stroke("M-10 1304H770", "#ffffff", 6, { strokeDasharray: "44 36", opacity: 0.9 });
 
-/** Only tall screens show it. */
+/** On short screens the buttons lie over it. */
 const park =
   standing("deciduous-tree", 70, 1462, 130) +
   standing("evergreen-tree", 166, 1452, 92) +

@@ -69,6 +69,10 @@ export class MergeView extends BaseView {
     [EventConst.initDayAndNight]: this.readAgain,
     [EventConst.RefreshCoins]: this.showNumbers,
     [EventConst.RefreshHeart]: this.showNumbers,
+    // The bar lies above all views, and would cover the title and the way out of a full-screen panel.
+    [EventConst.menuTopTitle]: (mode: number) => {
+      this.eResource.active = mode === 2;
+    },
   };
 
   override render() {
@@ -78,7 +82,7 @@ export class MergeView extends BaseView {
     const redraw = () => this.draw();
     const touch = { watch: true, start: () => (this.noClickTime = 0) };
     return (
-      <Node margins={fill} touch={touch} components={[use(MenuCover, {}), use(IslandCover, {})]}>
+      <Node margins={fill} touch={touch} components={[use(MenuCover, { isWhole: true }), use(IslandCover, {})]}>
         <Ground src="image/miniGames/merge/sky" touch={{}} />
         <Node name="View" y={(bottom - top - spare) / 2}>
           <Sprite src="image/miniGames/merge/outlook" anchor={[0.5, 0]} y={counterEdge - 16} />
