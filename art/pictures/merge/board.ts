@@ -89,7 +89,7 @@ export default {
   "image/miniGames/merge/veil": picture(
     98,
     98,
-    box(3, 3, 92, 92, 16, { fill: "#f4e3bd", opacity: 0.34 }) +
+    box(3, 3, 92, 92, 16, { fill: "#f4e3bd", opacity: 0.2 }) +
       stroke(web, "#8f6a36", 4.5, { opacity: 0.5 }) +
       stroke(web, "#ffffff", 2.5),
   ),

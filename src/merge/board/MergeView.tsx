@@ -78,13 +78,12 @@ export class MergeView extends BaseView {
   override render() {
     const isPaid = Boolean(LoginData.paid?.switch);
     const [top, bottom] = Global.isNotchMobile ? [90, 20] : [0, 0];
-    const spare = stage.height - top - bottom - 1334;
     const redraw = () => this.draw();
     const touch = { watch: true, start: () => (this.noClickTime = 0) };
     return (
       <Node margins={fill} touch={touch} components={[use(MenuCover, { isWhole: true }), use(IslandCover, {})]}>
         <Ground src="image/miniGames/merge/sky" touch={{}} />
-        <Node name="View" y={(bottom - top - spare) / 2}>
+        <Node name="View" y={bottom - (stage.height - 1334) / 2}>
           <Sprite src="image/miniGames/merge/outlook" anchor={[0.5, 0]} y={counterEdge - 16} />
           <Sprite src="image/miniGames/merge/counter" anchor={[0.5, 1]} size={[750, 1200]} y={counterEdge - 16} />
           <OrderStrip ref={(strip) => (this.orders = strip)} y={492} onBox={(from) => this.onClickRewardBox(from)} />
