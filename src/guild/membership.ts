@@ -34,7 +34,7 @@ export async function endSearch() {
   await showHall();
 }
 
-/** The player has quit or was expelled: closes the views named in `forMembers`, and clears dots and entries. */
+/** The player has quit or was expelled: closes the views that are for members, and clears dots and entries. */
 export function leaveGuild() {
   Object.assign(LoginData.guild, { gid: 0, name: "", guildEnterDot: 0 });
   LoginData.race.raceDot = [0, 0, 0];
