@@ -6,6 +6,7 @@
  */
 import { readdirSync, readFileSync, writeFileSync } from "node:fs";
 import { Converter } from "opencc-js/cn2t";
+import { languages } from "../src/core/tables/languages.ts";
 
 const folder = new URL("../src/core/texts/", import.meta.url);
 const check = process.argv.includes("--check");
@@ -21,6 +22,7 @@ const placeholders = (text: string) => [...new Set(text.match(/\{\w+\}/g))].sort
 for (const file of readdirSync(folder).filter((name) => name.endsWith(".json"))) {
   const source = readFileSync(new URL(file, folder), "utf8");
   const table: Record<string, string | string[]> = JSON.parse(source);
+  const incomplete: string[] = [];
   const lines = Object.entries(table).map(([key, entry]) => {
     const [zh = "", tc = convert(zh), ...others] = typeof entry === "string" ? [entry] : entry;
     const owner = owners.get(key);
@@ -28,8 +30,12 @@ for (const file of readdirSync(folder).filter((name) => name.endsWith(".json")))
     owners.set(key, file);
     if (tc && !fixed.has(key) && placeholders(zh) !== placeholders(tc))
       faults.push(`${file}: "${key}" has other placeholders in tc`);
-    return `  ${JSON.stringify(key)}: [${[zh, tc, ...others].map((text) => JSON.stringify(text)).join(", ")}]`;
+    const texts = [zh, tc, ...others];
+    if (texts.length < languages.length) incomplete.push(key);
+    return `  ${JSON.stringify(key)}: [${texts.map((text) => JSON.stringify(text)).join(", ")}]`;
   });
+  // The server would answer with empty texts.
+  if (incomplete.length) faults.push(`${file}: ${incomplete.length} texts lack a language, first "${incomplete[0]}"`);
   const formed = `{\n${lines.join(",\n")}\n}\n`;
   if (formed === source) continue;
   if (check) faults.push(`${file}: run "npm run texts"`);

@@ -1,7 +1,7 @@
 import { readdir, readFile } from "node:fs/promises";
 import { join } from "node:path";
 import subsetFont from "subset-font";
-import type { Language } from "../../src/core/tables/languages.ts";
+import { type Language, languages } from "../../src/core/tables/languages.ts";
 import { firstTexts } from "../../src/core/text/firstTexts.ts";
 import type { FontShare } from "../../src/engine/host/host.ts";
 import { folders } from "../settings.ts";
@@ -80,7 +80,7 @@ const recipe = `2 ${chineseGrid} ${dropTables}`;
 
 /** The file with the names that the game gives to players and townspeople. */
 const givenNames = "server/people/tables/people.ts";
-const guildNames = ["server/guild/tables/guild.ts", "server/guild/race/tables.ts"];
+const guildNames = ["server/guild/tables.ts", "server/guild/race/tables.ts"];
 
 /** Texts that players meet in the town, soon after the start. */
 const commonTexts = ["general.json", "guide.json", "hud.json", "platform.json", "town.json"];
@@ -99,8 +99,8 @@ async function signsOf(language: Language): Promise<Signs> {
     const table: Record<string, string | string[]> = JSON.parse(await readFile(join(folders.texts, name), "utf8"));
     const share = commonTexts.includes(name) ? found.common : found.rare;
     for (const [key, entry] of Object.entries(table)) {
-      const [zh = "", tc = zh] = [entry].flat();
-      for (const sign of language === "zh" ? zh : tc) {
+      const texts = [entry].flat();
+      for (const sign of texts[languages.indexOf(language)] ?? texts[0] ?? "") {
         if (sign <= "\u{ff}") continue;
         share.add(sign);
         if (firstTexts.includes(key)) found.first.add(sign);

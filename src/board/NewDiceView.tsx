@@ -43,8 +43,9 @@ import type { DiceRollReply } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Events {
+    /** Throws the dice and walks the figure, when the server has decided the move. */
     DiceRollClick: { data: DiceRollReply };
-    /** The steps to walk. */
+    /** The steps to walk without dice, when the witch sends the figure on. */
     Role_go: number;
     /** The count of the dot. */
     RefreshSuperJackDot: number;

@@ -36,8 +36,9 @@ it("joins the town selection by its guide, and collects the prize when the issue
   await game.until(() => LoginData.selection.status === 4);
   expect(game.find("SelectionView")).toBeNull();
   await game.tapAndWait("MainButton/selectionRightNode");
+  game.failNext("/selection/got-rank-reward", "lost");
   await game.tapAndWait("SelectionRewardView/BtnClaim");
-  await game.closeRewards();
+  await game.until(() => !game.find("SelectionRewardView"));
   await game.play(2);
   expect(LoginData.gold).toBeGreaterThan(gold);
   expect(game.find("MainButton/selectionRightNode")).toBeNull();
@@ -66,8 +67,9 @@ it("joins the prestige race by its guides, reaches the finish, and befriends the
   game.onServer((visit) => grant(visit, { prestige: 200 }));
   await game.tapAndWait(gate);
   expect(game.text("ComparisonEndView/Place")).toBe("获得第1名");
-  await game.tapAndWait("ComparisonEndView/BtnClaim");
-  await game.closeRewards();
+  game.failNext("/selection-new/got-rewards", "lost");
+  await game.tap("ComparisonEndView/BtnClaim");
+  await game.see("ComparisonEndView/BtnAddFriend");
   await game.tapAndWait("ComparisonEndView/BtnAddFriend");
   expect([game.find(gate), game.sent("/selection-new/add-friend").length]).toEqual([null, 1]);
   await game.goto("limitRankView");

@@ -10,7 +10,7 @@ afterAll(() => game.stop());
 it("pays the second reward once, and then takes the button away", async () => {
   const { wood } = LoginData;
   await game.tap("investItem/BtnInvest");
-  expect(game.text(await game.see("InvestView/Desc"))).toContain("24小时");
+  expect(game.text(await game.see("InvestView/Desc"))).toContain(`${investment.second / 3600}小时`);
   await game.tap("InvestView/BtnGotReward");
   await game.tap("ComReward2/eBtn");
   await game.play(2);

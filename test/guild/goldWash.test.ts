@@ -122,7 +122,12 @@ it("attacks with other pets while the first team rests, and buys one pet's rest 
     `${lineup}/OnKeyBtn`,
   );
   expect(game.find("GuildGoldWashTop/Bar")).toBeFalsy();
-  await game.tap(await game.row(lineup, 6, "BtnSpeedUp"));
+  const offers = () => game.findAll(`${lineup}/BtnSpeedUp`).length;
+  const button = await game.row(lineup, 6, "BtnSpeedUp");
+  const before = offers();
+  game.failNext("/guild-gold-wash/fight-speed-up-pet", "lost");
+  await game.tap(button);
+  await game.until(() => offers() < before);
   await game.tapInTurn(`${lineup}/SaveBtn`);
   expect(Object.keys(goldWashState().petCool)).toHaveLength(5);
   expect(goldWashState().myAttack.team.filter((id) => resting.includes(id))).toEqual([]);

@@ -114,16 +114,17 @@ it("guides the best pet into a shop, whose income rises", async () => {
   expect(game.find("BuildLevelUpView/PetSlot/PetsQualityItem")).toBeTruthy();
 });
 
-it("moves a gold pet after a confirmation, also when the first try fails", async () => {
+it("moves a gold pet after a confirmation, also when the first try fails and the second's answer is lost", async () => {
   const petId = getBuildById(1)!.petVals[2];
   await game.goto("upgrade1_2");
   await game.tapInTurn("BuildLevelUpView/addPetNode");
   expect(game.findAll("GoldPetsSelectView/GoldPetSelectItem")).toHaveLength(pet.Data.adultList.length);
   await game.scrollTo(game.find("GoldPetsSelectView/eChangeBtn")!);
   await game.tapInTurn("GoldPetsSelectView/eChangeBtn");
-  game.failNext("/island/set-gold-pet", "refused");
+  game.failNext("/island/set-gold-pet", "refused", "lost");
   await game.tapInTurn("GoldPetsChangeView/BtnConfirm");
   await game.tapInTurn("GoldPetsChangeView/BtnConfirm");
+  await game.until(() => !game.find("GoldPetsChangeView"));
   expect([1, 2].map((id) => getBuildById(id)!.petVals[2])).toEqual([0, petId]);
   expect(game.find("BuildLevelUpView/changePetBtn")).toBeTruthy();
 });

@@ -85,7 +85,9 @@ it("allows nothing on a card from a ranking, and deletes and blocks on any other
   expect([game.find("ChatView"), game.find("CommonConfirmView")]).toEqual([null, null]);
 
   ViewManager._ins.showPlayerInfoView(1002);
+  game.failNext("/friend/del", "lost");
   for (const step of ["PlayerInfoView/BtnDelete", "ComAlert/BtnConfirm"]) await game.tap(step);
+  await game.see("PlayerInfoView/BtnAdd");
   for (const step of ["PlayerInfoView/BtnBlock", "CommonConfirmView/BtnConfirm"]) await game.tap(step);
   expect([game.text("PlayerInfoView/BtnAdd"), LoginData.blackIds]).toEqual(["加好友", [1002]]);
 });

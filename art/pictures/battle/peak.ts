@@ -96,6 +96,12 @@ export default {
     path(starPath(70, 70, 62, 10, 0.72), rimmed(down("#fff08a", "#ff9d2e"), 8, "#fff")) +
       text("VS", 70, 90, { size: 56, fill: "#fff", outline: "#c4551a" }),
   ),
+  [`${root}seat`]: picture(
+    92,
+    92,
+    box(4, 4, 84, 84, 24, { fill: "#ffffff1f", stroke: "#cdbcff", strokeWidth: 4, strokeDasharray: "11 8" }) +
+      text("?", 46, 62, { size: 46, fill: "#cdbcff", outline: "#4a3399" }),
+  ),
   [`${root}cup`]: icon("trophy", 190),
   [`${root}crown`]: icon("crown", 76),
   [`${root}backed`]: icon("triangular-flag", 52),

@@ -61,6 +61,8 @@ export default {
     standingDisc(38, 38, 36, colours.orange) + sign("M32 22L48 38L32 54", 7, "#c4551a"),
   ),
   "image/pets/details/disc": picture(72, 72, circle(36, 36, 34, { fill: "#fff", stroke: "#ecd3a0", strokeWidth: 4 })),
+  /** A piece of the bar that shows what an attribute is made of; the game tints it. */
+  "image/pets/details/part": picture(16, 16, box(0, 0, 16, 16, 4, { fill: "#fff" }), { slice: 5 }),
   "image/pets/details/rename": icon("pencil", 48),
   "image/pets/details/arrow": picture(48, 40, path("M2 13H24V2L46 20L24 38V27H2Z", { fill: colours.green })),
   "image/pets/pairing/house": house,

@@ -41,6 +41,7 @@ export function SelectWayItem({ entry }: { entry: HubEntry }) {
       )}
       <TextButton
         name="eBtnNode"
+        colour="orange"
         labelRef={(label) => (enter = label)}
         isSmall
         size={[170, 72]}

@@ -6,7 +6,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import type { Label } from "#engine";
-import { goldWashState, refreshGuildData } from "#guild/goldWash/GuildGoldWashCtl.ts";
+import { goldWashState, guildGoldWashData, refreshGuildData } from "#guild/goldWash/GuildGoldWashCtl.ts";
 import type { GoldWashUpdate } from "#guild/goldWash/wire.ts";
 import type { GuildPetType } from "#guild/goldWash/wireKinds.ts";
 import { teamSize } from "../model/PetSmashProxy.ts";
@@ -33,6 +33,7 @@ const savePaths = {
 
 /** Picks a team for the guild's map battle. Pets that rest after an attack come last, and cannot attack. */
 export class GuildGoldWashPetLineupView extends LineupPicker<"GuildGoldWashPetLineupView"> {
+  override readonly record = guildGoldWashData;
   /** The guide leads on from the saved team into the league. */
   protected override readonly isGuided = false;
   private count!: Label;

@@ -2,7 +2,8 @@ import { Deadline } from "#core/data/Deadline.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { lacksDiamonds } from "#core/flows/more/more.ts";
-import { Caption, Ground, TextButton } from "#core/kit/index.ts";
+import { Fit, TextButton } from "#core/kit/index.ts";
+import { Veil, VeilText } from "#core/kit/pets/PetVeil.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -11,7 +12,7 @@ import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
-import { type Label, Node, Sprite, type Vec2 } from "#engine";
+import { type Label, Layout, Sprite, use, type Vec2 } from "#engine";
 import { refreshGuildData } from "#guild/goldWash/GuildGoldWashCtl.ts";
 
 /** Lies over the card of a pet that cools down: the time left, and its price in diamonds. */
@@ -19,19 +20,18 @@ export class PetCooldown extends BaseItem<{ petId: number; seconds: number; need
   private deadline = new Deadline({ owner: this, onEnd: () => this.stop() });
   private time!: Label;
   private price!: Label;
-  private button = (
-    <TextButton name="BtnSpeedUp" text="ui_pets36" isSmall scale={0.8} y={-52} onClick={() => this.speedUp()} />
-  );
+  private button = <TextButton name="BtnSpeedUp" text="ui_pets36" isSmall y={-34} onClick={() => this.speedUp()} />;
 
   override render() {
     return (
-      <Node name="Cooldown" size={[196, 232]} y={2}>
-        <Ground src="image/comPet/card/veil" />
-        <Caption name="eTime" ref={(label) => (this.time = label)} y={48} />
-        <Sprite src={getRewardObj("diamond").icon} fit={[36, 36]} x={-30} y={4} />
-        <Caption name="eNeedDiamond" ref={(label) => (this.price = label)} anchor={[0, 0.5]} x={-6} y={4} />
+      <Veil name="Cooldown" active>
+        <Layout type="row" align="center" spacing={4} height={40} y={30} components={[use(Fit, { width: 168 })]}>
+          <VeilText name="eTime" ref={(label) => (this.time = label)} fontSize={26} components={[]} />
+          <Sprite src={getRewardObj("diamond").icon} fit={[34, 34]} />
+          <VeilText name="eNeedDiamond" ref={(label) => (this.price = label)} fontSize={26} components={[]} />
+        </Layout>
         {this.button}
-      </Node>
+      </Veil>
     );
   }
 

@@ -1,6 +1,5 @@
 import { DataProxy } from "#core/flows/DataProxy.ts";
-import { Caption, ComHead, Fit, type PlayerHeadInfo } from "#core/kit/index.ts";
-import { i18n } from "#core/text/i18n.ts";
+import { Caption, ComHead, Fit } from "#core/kit/index.ts";
 import { genderUrl } from "#core/utils/ResourceUrl.ts";
 import { Node, type NodeProps, Sprite, use, type Vec2 } from "#engine";
 import { PlayerInfoFrom } from "#social/card/PlayerInfoFrom.ts";
@@ -42,21 +41,22 @@ function Link({ column, index, next }: { column: number; index: number; next: nu
   return <Node name="Link">{[stretch(from, first), stretch(first, second), stretch(second, to)]}</Node>;
 }
 
+const Seat = (place: NodeProps) => <Sprite name="Seat" src={`${peakImages}seat`} {...place} />;
+
+const FreeSeat = (place: NodeProps) => (
+  <Seat {...place}>
+    <Caption {...inks.onStadium} text="ui_peak_emptySeat" fontSize={22} y={-62} />
+  </Seat>
+);
+
 function PetPeakMatchHead({ column, index, entry, isOut }: BracketPlace) {
-  const emptySeat: PlayerHeadInfo = { uid: -1, name: i18n.t("ui_peak_emptySeat"), headImg: "1", gender: -1 };
-  const player = petPeak.Data.players[entry?.uid ?? 0] ?? emptySeat;
+  const player = petPeak.Data.players[entry?.uid ?? 0];
+  if (!player) return <FreeSeat {...spots[column]?.[index]} />;
   const { uid, name = "", gender = -1 } = player;
   return (
     <Node name="PetPeakMatchHead" {...spots[column]?.[index]}>
       {column === 3 && <Sprite src={`${peakImages}crown`} y={74} />}
-      <ComHead
-        name="Head"
-        from={PlayerInfoFrom.FromRank}
-        data={player}
-        scale={0.8}
-        grey={isOut}
-        opacity={uid > 0 ? 255 : 110}
-      />
+      <ComHead name="Head" from={PlayerInfoFrom.FromRank} data={player} scale={0.8} grey={isOut} />
       <Caption
         {...inks.onStadium}
         ref={(label) => DataProxy.setName({ uid, name }, label, 10)}
@@ -72,12 +72,22 @@ function PetPeakMatchHead({ column, index, entry, isOut }: BracketPlace) {
   );
 }
 
+/** The places of the second and third column that nobody has reached. */
+const openSeats = (places: BracketPlace[]) =>
+  [1, 2].flatMap((column) =>
+    spots[column]!.filter((_, index) => !places.some((place) => place.column === column && place.index === index)),
+  );
+
 /** A knockout of eight. Only the ways that players have taken show, and those who are out are grey. */
 export function BracketTree({ bracket, ...place }: NodeProps & { bracket: PetPeakBracket | null | undefined }) {
   const places = placesOf(bracket);
+  const hasWinner = places.some(({ column }) => column === 3);
   return (
     <Node name="Bracket" {...place}>
-      <Sprite src={`${peakImages}cup`} y={-220} opacity={110} />
+      <Sprite src={`${peakImages}cup`} y={hasWinner ? -220 : 190} />
+      {openSeats(places).map((spot) => (
+        <Seat {...spot} />
+      ))}
       {places.map(
         ({ column, index, next }) => next !== undefined && <Link column={column} index={index} next={next} />,
       )}

@@ -19,6 +19,7 @@ function PetPeakGuessLogItem(bet: PetPeakGuessRecord) {
       <BetOutcome
         text={isWon ? "ui_pets475" : "ui_pets476"}
         isWon={isWon}
+        isOnPaper
         count={`${isWon ? "+" : ""}${gotCoin}`}
         anchor={[1, 0.5]}
         scale={0.85}

@@ -5,7 +5,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { FightLog, FightRow } from "./FightLog.tsx";
 import { PetPeakShowHistory } from "./PetPeakProxy.ts";
-import { inks } from "./pieces.tsx";
+import { paperInks } from "./pieces.tsx";
 import type { PetPeakMatchRecord } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -15,8 +15,8 @@ declare module "#core/feature.ts" {
 }
 
 function statusOf({ run, win }: PetPeakMatchRecord): LabelProps {
-  if (run) return { ...inks.running, text: "ui_pets496" };
-  return win === 1 ? { ...inks.won, text: "ui_pets251" } : { ...inks.lost, text: "ui_pets252" };
+  if (run) return { ...paperInks.running, text: "ui_pets496" };
+  return win === 1 ? { ...paperInks.won, text: "ui_pets251" } : { ...paperInks.lost, text: "ui_pets252" };
 }
 
 function PetPeakMyMatchItem(fight: PetPeakMatchRecord) {

@@ -20,6 +20,13 @@ export const inks = {
   onStadium: { outlineColor: colours.purpleEdge },
 };
 
+/** The same on a light row. */
+export const paperInks = {
+  won: { color: colours.stamp, outlineWidth: 0 },
+  lost: { color: colours.soft, outlineWidth: 0 },
+  running: { color: colours.blueEdge, outlineWidth: 0 },
+};
+
 /** The name of the phase and the time left in it. */
 export const PhaseClock = ({ text, ...place }: NodeProps & { text: TextKey }) => (
   <Layout name="PhaseClock" type="row" align="center" spacing={8} height={44} {...place}>
@@ -92,16 +99,22 @@ interface OutcomeProps extends NodeProps {
   isWon: boolean;
   /** Without it the line has no coin. */
   count?: string;
+  isOnPaper?: boolean;
 }
 
 /** How a bet has ended. */
-export const BetOutcome = ({ text, isWon, count, ...place }: OutcomeProps) => (
-  <Layout name="BetOutcome" type="row" align="center" spacing={10} height={56} {...place}>
-    <Caption {...(isWon ? inks.won : inks.lost)} name="Outcome" text={text} fontSize={32} />
-    {count !== undefined && <Sprite src={betCoin} fit={[46, 46]} />}
-    {count !== undefined && <Caption {...(isWon ? inks.gain : inks.loss)} name="Count" string={count} fontSize={32} />}
-  </Layout>
-);
+export function BetOutcome({ text, isWon, count, isOnPaper, ...place }: OutcomeProps) {
+  const onPaper = isWon ? paperInks.won : paperInks.lost;
+  const outcome = isOnPaper ? onPaper : isWon ? inks.won : inks.lost;
+  const amount = isOnPaper ? onPaper : isWon ? inks.gain : inks.loss;
+  return (
+    <Layout name="BetOutcome" type="row" align="center" spacing={10} height={56} {...place}>
+      <Caption {...outcome} name="Outcome" text={text} fontSize={32} />
+      {count !== undefined && <Sprite src={betCoin} fit={[46, 46]} />}
+      {count !== undefined && <Caption {...amount} name="Count" string={count} fontSize={32} />}
+    </Layout>
+  );
+}
 
 /** A tab's button in its upper right corner, to a log. */
 export const CornerButton = (props: { name: string; text: TextKey; onClick: () => void }) => (

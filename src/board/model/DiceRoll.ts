@@ -21,7 +21,7 @@ import { DiceProxy, QipanInfoData } from "./DiceProxy.ts";
 import { showFreeEnergy } from "./freeEnergy.ts";
 import { askForRoll, askForWitchMove, takeWinnings } from "./moves.ts";
 
-export type Stage = "rest" | "asking" | "moving" | "landing" | "leaving" | "opening" | "collecting" | "offering";
+export type Stage = "rest" | "asking" | "moving" | "landing" | "updating" | "opening" | "collecting" | "offering";
 
 /** The player cannot leave the board in these. */
 const busy: Stage[] = ["asking", "moving", "opening"];
@@ -33,10 +33,13 @@ const inTheWay = [ViewType.UnlockFeatureView, ViewType.AttackView, ViewType.AdVi
 const fewEnergy = 5;
 
 /**
- * Rolls the dice and owns all that follows. Most stages of a roll send an event; whoever plays something for it hands
- * over a promise, and the next stage waits for that:
+ * Rolls the dice and owns all that follows; docs/board.md lists the stages. Most of them send an event; whoever plays
+ * something for it hands over a promise, and the next stage waits for that:
  *
  *     diceRoll.waitUntil(openView(ViewType.AttackView).closed);
+ *
+ * `DiceRollClick`, for instance, makes the board throw the dice and walk the figure. The auto-roll is the button's
+ * (`DiceRollBtn`): it rolls again after `EndRollEffectEventFunc`.
  */
 export class DiceRoll {
   stage: Stage = "rest";
@@ -57,7 +60,10 @@ export class DiceRoll {
     this.board = board;
   }
 
-  /** Rolls with the chosen bet. Returns false when a roll runs or a view is in the way. */
+  /**
+   * Rolls with the chosen bet. Returns false when a roll runs or a view is in the way. Without the energy for it the
+   * tap still counts: the button answers, and points to a remedy.
+   */
   roll(): boolean {
     endFinger();
     if (!this.isReady || UIView._ins.isShowList(inTheWay)) {
@@ -104,7 +110,7 @@ export class DiceRoll {
         await this.run("moving", () => EventCenter.dispatchEvent(EventConst.Role_go, qipanInfo.idx + qipanInfo.idx2));
         await this.run("landing", () => this.land());
       }
-      await this.run("leaving", () => EventCenter.dispatchEvent(EventConst.EndRoleEventFunc));
+      await this.run("updating", () => EventCenter.dispatchEvent(EventConst.EndRoleEventFunc));
       // The first guide goes on at once.
       if (DataProxy.isGuide()) return;
 
@@ -161,11 +167,11 @@ export class DiceRoll {
 
   private land() {
     this.isSentOn = false;
-    this.collect();
+    this.countWinnings();
     return cellKindOf(QipanInfoData.stepStatus).land(this);
   }
 
-  private collect() {
+  private countWinnings() {
     const { winnings } = this;
     this.winnings = null;
     if (winnings) takeWinnings(winnings);
@@ -174,7 +180,7 @@ export class DiceRoll {
   private end() {
     if (this.winnings) {
       // The player has left before the figure arrived.
-      guard(() => this.collect());
+      guard(() => this.countWinnings());
       EventCenter.dispatchEvent(EventConst.RefreshCoins, true);
     }
     this.playing = [];

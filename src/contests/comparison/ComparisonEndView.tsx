@@ -27,6 +27,7 @@ const closing = (button: Button) => (button.sound = "normal_close_btn");
 export class ComparisonEndView extends BaseView<"ComparisonEndView"> {
   private podium = <Sprite src={`${raceImages}podium`} components={[use(MenuCover, { isWhole: true })]} />;
   private block = <Layout type="column" align="center" spacing={24} width={560} />;
+  private hasFailed = false;
 
   override render() {
     return (
@@ -48,8 +49,15 @@ export class ComparisonEndView extends BaseView<"ComparisonEndView"> {
         </Node>,
       );
     }
-    if (raceStatus() === RaceStatus.failed) this.showFailure();
-    else this.showPrize();
+    this.hasFailed = raceStatus() === RaceStatus.failed;
+    if (this.hasFailed) this.showFailure();
+  }
+
+  /** Once the prize has been claimed, the race is over for the player. */
+  override draw() {
+    if (this.hasFailed) return;
+    if (raceStatus() === RaceStatus.finished) this.showPrize();
+    else this.showFarewell();
   }
 
   private show(...nodes: (Node | undefined)[]) {
@@ -99,7 +107,7 @@ export class ComparisonEndView extends BaseView<"ComparisonEndView"> {
       {
         onReply: (reply) => {
           storeRace(reply);
-          if (this.isValid) this.showFarewell();
+          if (this.isValid) this.draw();
         },
       },
     );

@@ -84,6 +84,7 @@ export class LimitRankRewardView extends BaseView<"LimitRankRewardView"> {
         state={got > 0 ? "claimed" : unclaimed}
         texts={{ ready: "ui_invest9", go: "limit_rank25" }}
         onClaim={claimStages}
+        goColour="grey"
         onGo={() => DataProxy.gotoAimNew(goto)}
       />
     );

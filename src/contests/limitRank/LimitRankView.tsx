@@ -1,6 +1,6 @@
 import { Deadline } from "#core/data/Deadline.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, ComHead, colours, Dot, Fit, Ground, Line, Panel, TextButton } from "#core/kit/index.ts";
+import { Caption, ComHead, colours, Dot, Fit, Ground, Line, Name, Panel, TextButton } from "#core/kit/index.ts";
 import { RankBadge } from "#core/kit/ranks/RankRow.tsx";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -110,6 +110,6 @@ const LimitRankMainItem = ({ data, type, ...place }: NodeProps & { data: LimitRa
     <ComHead from={PlayerInfoFrom.FromRank} data={{ ...data, uid: data.uid === LoginData.uid ? 0 : data.uid }} y={46} />
     <RankBadge rank={data.rank} scale={0.8} x={-66} y={92} />
     <Line string={data.name} color={colours.text} align="center" size={[180, 36]} overflow="cut" y={-42} />
-    <Caption string={formatNum(data.score)} outlineColor={colours.orangeEdge} y={-84} />
+    <Name string={formatNum(data.score)} fontSize={30} color={colours.orangeEdge} y={-84} />
   </Sprite>
 );

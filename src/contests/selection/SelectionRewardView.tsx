@@ -4,11 +4,13 @@ import { Caption, colours, Dialog, Field, Name, Rays, TextButton, Waiting } from
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { Layout, Node, RichText, Sprite, tween } from "#engine";
+import { Layout, Mask, Node, RichText, Sprite, tween, use } from "#engine";
+import { SelectionStatus } from "./enter.ts";
 import { getSelectionLastLevel } from "./papers.ts";
 import { Figure, Paper } from "./pieces.tsx";
 import type { SelectionLevel, SelectionShowReply } from "./wire.ts";
@@ -22,8 +24,10 @@ function LevelUp({ level }: { level: SelectionLevel }) {
     <Sprite name="LevelUp" src="image/selection/levelUp">
       <Paper level={getSelectionLastLevel(level)} x={-170} y={-30} scale={0.8} />
       <Sprite src="image/selection/arrow" x={-20} y={-30} />
+      <Node size={[580, 300]} components={[use(Mask, { round: 34 })]}>
+        <Rays side={340} x={150} y={-30} />
+      </Node>
       <Node x={150} y={-30}>
-        <Rays side={340} />
         {paper}
       </Node>
       <Caption text="ui_selection21" fontSize={40} outlineColor={colours.orangeEdge} y={104} />
@@ -56,6 +60,11 @@ export class SelectionRewardView extends BaseView {
       if (this.isValid) this.showResult(reply);
     };
     HttpServer._ins.getReq(ServerMsg.selection_show, {}, show, () => this.close());
+  }
+
+  /** The prize may have been paid, and only the answer lost. */
+  override draw() {
+    if (LoginData.selection.status !== SelectionStatus.decided) this.close();
   }
 
   private showResult({ level, isLevelUp, myRank, lastRank, rewards, speed }: SelectionShowReply) {

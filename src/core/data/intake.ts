@@ -124,6 +124,7 @@ function takeState(reply: LoginReply) {
     [EventConst.RefreshEnergy, () => LoginData.energy],
     [EventConst.RefreshPrestige, () => LoginData.prestige],
     [EventConst.RefreshSpeed, () => LoginData.speed],
+    [EventConst.RefreshSelection, () => LoginData.selection.status],
     [EventConst.RefreshUnlockFeatureItem, () => JSON.stringify(LoginData.systemUnlock)],
   ] as const;
   const before = counters.map(([, read]) => read());

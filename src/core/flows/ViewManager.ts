@@ -158,7 +158,9 @@ export class ViewManager {
   showPlayerInfoView(uid: number, from?: number, nameLabel?: Label) {
     if (uid === LoginData.uid) return;
     HttpServer._ins.getReq(ServerMsg.friend_show_player, { fid: uid }, (player) => {
-      UIView._ins.showView(ViewType.PlayerInfoView, LayerType.uiLayer, { data: { ...player, nameLabel, from } });
+      UIView._ins.showView(ViewType.PlayerInfoView, LayerType.uiLayer, {
+        data: Object.assign(player, { nameLabel, from }),
+      });
     });
   }
 

@@ -93,7 +93,9 @@ export class Global {
   static lastRollData: RollResult | null = null;
   static rollMaxBet = 1;
   static windFallCloseCnt = 0;
+  /** A three-day race has begun, which the end of the roll is still to show. */
   static day3Open = false;
+  /** The same for stars that the move has brought. */
   static day3GetStar = false;
   static isUnlockWait = false;
   static attackMsgList: AttackMessage[] = [];

@@ -10,7 +10,7 @@ export const getCostIcon = (type: string) => `image/comIcon/comIcon_${type}`;
 /** The icons of rewards, in the order of their keys. */
 export const getRewardIconImage = (rewards: Rewards) => Object.keys(rewards).map((type) => getRewardObj(type).icon);
 
-/** Pictures with letters in them have a second version for all languages but simplified Chinese. */
+/** A picture with letters in it may have a second version for all languages but simplified Chinese. None has now. */
 export const getLanguagePath = (path: string) => (Global.language === "zh" ? path : `${path}_en`);
 
 /** Facilities that look alike on several islands. */

@@ -10,7 +10,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { isZR } from "#core/utils/channel.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { type Label, Layout, type Node, RichText, use } from "#engine";
+import { clamp, type Label, Layout, type Node, RichText, use } from "#engine";
 import { callAndroid, shell } from "#platform/native/shell.ts";
 import type { MailClaimReply, MailDetailRecord, MailRecord } from "./wire.ts";
 
@@ -24,7 +24,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-const textHeight = { withRewards: 470, alone: 630 };
+const textHeight = { least: 220, withRewards: 470, alone: 630 };
 
 /** One mail with its attachments. It closes itself when the mail expires. */
 export class MailDetailView extends BaseView<"MailDetailView"> {
@@ -60,10 +60,12 @@ export class MailDetailView extends BaseView<"MailDetailView"> {
   }
 
   override onOpen() {
+    const column = this.body.node.parent!;
     const fitPaper = () => {
-      this.paper.height = this.hasRewards ? textHeight.withRewards : textHeight.alone;
+      const most = this.hasRewards ? textHeight.withRewards : textHeight.alone;
+      this.paper.height = clamp(column.height, textHeight.least, most);
     };
-    this.body.node.parent!.resized.on(fitPaper);
+    column.resized.on(fitPaper);
     fitPaper();
     const { _data: mail, data: detail } = this.data;
     show(this, new Served(ServerMsg.mail_detail, { id: mail.id }, detail), (detail) => {

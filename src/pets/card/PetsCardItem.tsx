@@ -1,4 +1,5 @@
-import { Caption, colours, Fit, PetTile } from "#core/kit/index.ts";
+import { Caption, colours, Fit, Line, PetTile } from "#core/kit/index.ts";
+import { Veil, VeilText } from "#core/kit/pets/PetVeil.tsx";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { Button, type Label, Node, Sprite, use } from "#engine";
@@ -13,10 +14,13 @@ import {
   type RosterEntry,
   restLeft,
 } from "../model/PetsProxy.ts";
-import { PairingOverlay, Veil, VeilText } from "./overlays.tsx";
+import { PairingOverlay } from "./overlays.tsx";
 
 /** What a card can show besides picture, frame and badge. */
 export type CardPart = "name" | "pedigree" | "prestige" | "nature" | "check" | "lock" | "pairing" | "rest" | "trip";
+
+/** The condition on the locked slot at a roster's end. */
+export const limitText = { fontSize: 24, maxWidth: 166, align: "center", color: colours.text } as const;
 
 /** The parts that each kind of list shows. */
 export const cardParts = {
@@ -54,7 +58,7 @@ export class PetsCardItem extends BaseItem<RosterEntry> {
     this.cannotCheck = (
       <Veil name="CannotCheck">
         <VeilText name="CannotLabel" text="ui_pets93" y={22} />
-        <VeilText ref={(label) => (this.restTime = label)} name="CannotTimeLabel" y={-20} color={0xffe680} />
+        <VeilText ref={(label) => (this.restTime = label)} name="CannotTimeLabel" y={-20} color={colours.orangeEdge} />
       </Veil>
     );
     this.onTrip = (
@@ -67,7 +71,7 @@ export class PetsCardItem extends BaseItem<RosterEntry> {
       <Node name="PetsCardItem" size={[200, 240]} components={[button]}>
         <PetTile ref={(tile) => (this.tile = tile)} />
         <Plate name="NameLabel" y={-84} width={172} fontSize={24} ref={(label) => (this.nameLabel = label)} />
-        <Caption ref={(label) => (this.limitLabel = label)} name="Limit" fontSize={26} maxWidth={166} y={-48} />
+        <Line ref={(label) => (this.limitLabel = label)} name="Limit" {...limitText} y={-48} />
         <Plate name="Pedigree" x={56} y={-48} width={62} ref={(label) => (this.pedigree = label)} />
         <Plate
           name="PrestigeLabel"

@@ -1,19 +1,9 @@
-import { Caption, colours, Fit, TextButton } from "#core/kit/index.ts";
+import { TextButton } from "#core/kit/index.ts";
+import { Veil, VeilText } from "#core/kit/pets/PetVeil.tsx";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { type Children, Node, type NodeProps, Sprite, use } from "#engine";
+import { Node } from "#engine";
 import type { PetAdultData } from "../wire.ts";
 import { goToPartner, recallOffer } from "./pairing.ts";
-
-/** Darkens a card under the words that say why its pet is busy. */
-export const Veil = ({ children, ...place }: NodeProps & { children?: Children }) => (
-  <Sprite src="image/comPet/card/veil" size={[192, 226]} y={3} active={false} {...place}>
-    {children}
-  </Sprite>
-);
-
-export const VeilText = (props: Parameters<typeof Caption>[0]) => (
-  <Caption fontSize={28} outlineColor={colours.pillEdge} components={[use(Fit, { width: 176 })]} {...props} />
-);
 
 /** Lies over the card of a pet that is offered for pairing or has found a partner, and hides itself otherwise. */
 export class PairingOverlay extends BaseItem<PetAdultData> {
@@ -32,7 +22,14 @@ export class PairingOverlay extends BaseItem<PetAdultData> {
     this.got = (
       <Node name="InPairGot">
         <VeilText text="ui_pets191" y={34} />
-        <TextButton name="BtnGo" text="ui_main42" isSmall y={-30} onClick={() => goToPartner(this.data.id)} />
+        <TextButton
+          name="BtnGo"
+          text="ui_main42"
+          colour="orange"
+          isSmall
+          y={-30}
+          onClick={() => goToPartner(this.data.id)}
+        />
       </Node>
     );
     return (

@@ -10,69 +10,116 @@ import { attributeIcons } from "../model/PetsProxy.ts";
 import type { Attributes, PetAdultData } from "../wire.ts";
 import { attributeNames, formatAttribute, formatBonus } from "./parts.tsx";
 
-interface Row {
+interface Part {
   text: TextKey;
+  color: number;
   of: (pet: PetAdultData) => Attributes;
   format: (value: number) => string;
-  /** Shown only while the table is expanded. */
-  isDetail?: boolean;
 }
 
-const rows: Row[] = [
-  { text: "ui_pets381", of: ({ prop }) => prop, format: formatAttribute },
-  { text: "ui_pets373", of: ({ prop1 }) => prop1, format: formatAttribute, isDetail: true },
+/** What an attribute is made of: the base, and three bonuses as fractions of it. */
+const parts: Part[] = [
+  { text: "ui_pets373", color: 0xff9d4a, of: ({ prop1 }) => prop1, format: formatAttribute },
   {
     text: "ui_pets374",
+    color: 0x7fd35c,
     of: ({ addProps }) => addProps[0],
     format: (value) => `${formatNum(Math.round(value * 1e8) / 1e6)}%`,
-    isDetail: true,
   },
-  { text: "ui_pets375", of: ({ addProps }) => addProps[1], format: formatBonus, isDetail: true },
-  { text: "ui_pets376", of: ({ addProps }) => addProps[2], format: formatBonus, isDetail: true },
-  { text: "ui_pets377", of: ({ prop2 }) => prop2, format: formatAttribute },
+  { text: "ui_pets375", color: 0x62bdf5, of: ({ addProps }) => addProps[1], format: formatBonus },
+  { text: "ui_pets376", color: 0xa97bf0, of: ({ addProps }) => addProps[2], format: formatBonus },
 ];
 
-const columns = [-80, 80, 240];
+const cardWidth = 224;
+const inner = cardWidth - 32;
+const barGap = 3;
+
+/** A number at the card's right edge, within `width`. */
+const value = (ref: (label: Label) => void, fontSize: number, width: number) => (
+  <Name ref={ref} fontSize={fontSize} x={inner / 2} anchor={[1, 0.5]} components={[use(Fit, { width })]} />
+);
+
+/** One attribute and the battle power that it gives; expanded, also its parts. */
+class AttributeCard {
+  total!: Label;
+  power!: Label;
+  private readonly values: Label[] = [];
+  private bar = <Node size={[inner, 14]} />;
+  readonly details = (
+    <Layout name="Detail" type="column" align="center" width={inner} spacing={2} paddingTop={4} paddingBottom={4}>
+      {this.bar}
+      {parts.map(({ text, color }) => (
+        <Node size={[inner, 32]}>
+          <Sprite src="image/pets/details/part" color={color} x={8 - inner / 2} />
+          <Line
+            text={text}
+            x={24 - inner / 2}
+            anchor={[0, 0.5]}
+            fontSize={22}
+            components={[use(Fit, { width: 112 })]}
+          />
+          {value((label) => this.values.push(label), 24, 60)}
+        </Node>
+      ))}
+    </Layout>
+  );
+  readonly node: Node;
+
+  constructor(private index: number) {
+    this.node = (
+      <Layout type="column" align="center" width={cardWidth} paddingTop={10} paddingBottom={8}>
+        <Ground src="image/kit/row" />
+        <Node name="Total" size={[inner, 46]}>
+          <Sprite src={attributeIcons[index]} fit={[38, 38]} x={20 - inner / 2} />
+          <Line text={attributeNames[index]} x={46 - inner / 2} anchor={[0, 0.5]} color={colours.text} />
+          {value((label) => (this.total = label), 34, 90)}
+        </Node>
+        {this.details}
+        <Node name="Power" size={[inner, 38]}>
+          <Line text="ui_pets377" x={-inner / 2} anchor={[0, 0.5]} fontSize={22} />
+          {value((label) => (this.power = label), 26, 98)}
+        </Node>
+      </Layout>
+    );
+  }
+
+  show(pet: PetAdultData) {
+    const { index } = this;
+    this.total.string = formatAttribute(pet.prop[index]!);
+    this.power.string = formatAttribute(pet.prop2[index]!);
+    const values = parts.map(({ of }) => of(pet)[index]!);
+    for (const [row, { format }] of parts.entries()) this.values[row]!.string = format(values[row]!);
+    this.showBar([1, ...values.slice(1)]);
+  }
+
+  private showBar(shares: number[]) {
+    const sum = shares.reduce((total, share) => total + share, 0);
+    let x = -inner / 2;
+    this.bar.removeChildren();
+    for (const [part, share] of shares.entries()) {
+      if (share <= 0) continue;
+      const width = (inner * share) / sum;
+      const size: [number, number] = [Math.max(width - barGap, 4), 14];
+      this.bar.add(
+        <Sprite src="image/pets/details/part" color={parts[part]!.color} size={size} anchor={[0, 0.5]} x={x} />,
+      );
+      x += width;
+    }
+  }
+}
 
 /** A pet's three attributes; expanded, it also shows what they are made of. */
 export class AttributeTable extends BaseItem<PetAdultData> {
-  private readonly lines = rows.map((row) => ({ ...row, cells: [] as Label[] }));
-  private readonly details: Node[] = [];
+  private readonly cards = attributeNames.map((_, index) => new AttributeCard(index));
   private arrow!: Node;
 
   override render() {
     this.arrow = <Sprite src="image/pets/home/fold" />;
-    const lines = this.lines.map(({ text, isDetail, cells }) => {
-      const color = isDetail ? colours.soft : colours.text;
-      const line = (
-        <Node name={isDetail ? "Detail" : "Total"} size={[660, isDetail ? 36 : 44]}>
-          <Line text={text} x={-316} anchor={[0, 0.5]} color={color} fontSize={isDetail ? 24 : 26} />
-          {columns.map((x) => (
-            <Name
-              ref={(label) => cells.push(label)}
-              x={x}
-              color={color}
-              fontSize={isDetail ? 24 : 30}
-              components={[use(Fit, { width: 150 })]}
-            />
-          ))}
-        </Node>
-      );
-      if (isDetail) this.details.push(line);
-      return line;
-    });
     return (
-      <Layout type="column" align="center" width={690} paddingTop={12} paddingBottom={4}>
-        <Ground src="image/kit/dialog_field" />
-        <Node size={[660, 46]}>
-          {columns.map((x, index) => (
-            <Node x={x}>
-              <Sprite src={attributeIcons[index]} fit={[38, 38]} x={-30} />
-              <Line text={attributeNames[index]} x={20} color={colours.text} />
-            </Node>
-          ))}
-        </Node>
-        {lines}
+      <Layout type="column" align="center" width={700}>
+        <Layout type="row" spacing={10}>
+          {this.cards.map(({ node }) => node)}
+        </Layout>
         <Node name="BtnArrow" size={[660, 40]} components={[use(Button, { onClick: () => this.toggle() })]}>
           {this.arrow}
         </Node>
@@ -81,17 +128,15 @@ export class AttributeTable extends BaseItem<PetAdultData> {
   }
 
   override onData() {
-    for (const { of, format, cells } of this.lines) {
-      for (const [index, value] of of(this.data).entries()) cells[index]!.string = format(value);
-    }
+    for (const card of this.cards) card.show(this.data);
     this.showDetails();
   }
 
   /** Floats the gains since `before` within `view`. */
   showRise(before: PetAdultData, view: Node) {
-    for (const { of, cells } of this.lines.filter(({ isDetail }) => !isDetail)) {
-      for (const [index, value] of of(this.data).entries())
-        aniNum2(value - of(before)[index]!, cells[index]!.node, view);
+    for (const [index, { total, power }] of this.cards.entries()) {
+      aniNum2(this.data.prop[index]! - before.prop[index]!, total.node, view);
+      aniNum2(this.data.prop2[index]! - before.prop2[index]!, power.node, view);
     }
   }
 
@@ -106,7 +151,7 @@ export class AttributeTable extends BaseItem<PetAdultData> {
 
   private showDetails() {
     const { isExpanded } = this;
-    for (const line of this.details) line.active = isExpanded;
+    for (const { details } of this.cards) details.active = isExpanded;
     this.arrow.scaleY = isExpanded ? -1 : 1;
   }
 }

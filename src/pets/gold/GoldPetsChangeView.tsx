@@ -73,7 +73,8 @@ export class GoldPetsChangeView extends BaseView<"GoldPetsChangeView"> {
   override draw() {
     const { buildData, petId } = this.data;
     const adult = getPetDataById(petId);
-    if (!adult) return this.hide();
+    // It may have moved already, and only the answer was lost.
+    if (!adult || adult.bindBuild === buildData.name) return this.hide();
     const rate = (speed: number) => formatNum(speed * adult.goldAdd);
     this.figure.data = adult;
     this.rows.removeChildren();

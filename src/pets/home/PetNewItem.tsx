@@ -1,9 +1,10 @@
-import { Caption, colours, Dot, Fit, PetTile } from "#core/kit/index.ts";
+import { Caption, colours, Dot, Fit, Line, PetTile } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button, type Label, Node, Sprite, use } from "#engine";
 import { PairingOverlay } from "../card/overlays.tsx";
+import { limitText } from "../card/PetsCardItem.tsx";
 import { canLevelUp, isPet, pet, type RosterEntry } from "../model/PetsProxy.ts";
 import type { ListedPet } from "../model/roster.ts";
 import { PetNewCtl } from "../PetNewCtl.ts";
@@ -34,7 +35,7 @@ export class PetNewItem extends BaseItem<RosterEntry> {
     this.slotLock = (
       <Node name="SlotLock">
         <Sprite src="image/kit/lock" fit={[70, 70]} y={54} />
-        <Caption ref={(label) => (this.limitLabel = label)} name="Limit" fontSize={26} maxWidth={166} y={-44} />
+        <Line ref={(label) => (this.limitLabel = label)} name="Limit" {...limitText} y={-44} />
       </Node>
     );
     this.details = (
@@ -87,6 +88,7 @@ export class PetNewItem extends BaseItem<RosterEntry> {
     this.slotLock.active = !isPet(data) && Boolean(data.lockIsland);
     tile.icon.node.active = !this.slotLock.active;
     if (isPet(data)) return this.showPet(data);
+    if (data.lockIsland) tile.frame.src = "image/comPet/quality/panel_rank_lock";
     tile.icon.src = "image/comPet/petImage/icon_pet_free";
     this.limitLabel.string = pet.Data.petLimitDes;
   }

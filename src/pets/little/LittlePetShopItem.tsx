@@ -27,7 +27,6 @@ export const ExchangeButton = ({ offer, gotCnt, option, onClick, ...place }: Opt
       name={`BtnOption${option + 1}`}
       icon={getRewardObj(offer.costType).icon}
       string={`x${offer.costCnt[option]}`}
-      colour={option ? "orange" : "green"}
       isSmall
       size={[184, 72]}
       onClick={onClick}

@@ -36,6 +36,8 @@ export class PlayerInfoView extends BaseView<"PlayerInfoView"> {
   override readonly hasBanner = true;
   override readonly handlers = { [EventConst.RefreshPlayerNotes]: this.draw };
   private body!: Node;
+  /** The card as it was handed over, with `from` and `nameLabel`: a later reply lacks them. */
+  private first!: PlayerInfoView["data"];
 
   override render() {
     return (
@@ -50,7 +52,11 @@ export class PlayerInfoView extends BaseView<"PlayerInfoView"> {
   }
 
   private get isProtected() {
-    return this.isOwn || this.data.from === PlayerInfoFrom.FromRank;
+    return this.isOwn || this.first.from === PlayerInfoFrom.FromRank;
+  }
+
+  override onOpen() {
+    this.first = this.data;
   }
 
   override draw() {
@@ -194,8 +200,8 @@ export class PlayerInfoView extends BaseView<"PlayerInfoView"> {
   }
 
   private onClickNotes() {
-    const { uid, nameLabel } = this.data;
+    const { nameLabel } = this.first;
     if (this.isOwn) TipDefeat.show(i18n.t("tips19"));
-    else openView(ViewType.ChangeNotesView, { uid, nameLabel });
+    else openView(ViewType.ChangeNotesView, { uid: this.data.uid, nameLabel });
   }
 }

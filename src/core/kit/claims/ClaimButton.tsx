@@ -1,7 +1,7 @@
 import { Node, type NodeProps, Sprite, tween, use } from "#engine";
 import type { TextKey } from "../../tables/TextKey.ts";
 import { colours } from "../../utils/colours.ts";
-import { TextButton } from "../buttons/TextButton.tsx";
+import { type ButtonColour, TextButton } from "../buttons/TextButton.tsx";
 import { Twinkle } from "../effects/Glow.tsx";
 import { Fit } from "../panels/Fit.ts";
 import { Caption } from "../values/labels.tsx";
@@ -12,6 +12,8 @@ export interface ClaimProps {
   onClaim: () => void;
   /** With it, a locked button says "go" and leads to where the task is done. */
   onGo?: () => void;
+  /** Grey where the words say "not done yet" rather than "go". */
+  goColour?: ButtonColour;
   /** Without `onGo`: called on a tap at the grey button, to say what is missing. */
   onLocked?: () => void;
   /** Text keys in place of the usual ones. */
@@ -22,14 +24,14 @@ const usualTexts = { locked: "ui_pets159", go: "ui_main42", ready: "ui_shop88", 
 
 /** Grey or "go" while locked, green when ready, a stamp once claimed. Its child is `BtnGot`, `BtnGo` or `TipGot`. */
 export function ClaimButton(props: ClaimProps & NodeProps) {
-  const { state, onClaim, onGo, onLocked, texts, size = [148, 72], ...place } = props;
+  const { state, onClaim, onGo, goColour = "orange", onLocked, texts, size = [148, 72], ...place } = props;
   const words = { ...usualTexts, ...texts };
   const look = { size, isSmall: size[1] < 84 };
 
   const face = () => {
     if (state === "claimed") return <ClaimedStamp text={words.claimed} />;
     if (state === "ready") return pulsing(<TextButton name="BtnGot" {...look} text={words.ready} onClick={onClaim} />);
-    if (onGo) return <TextButton name="BtnGo" {...look} text={words.go} colour="orange" onClick={onGo} />;
+    if (onGo) return <TextButton name="BtnGo" {...look} text={words.go} colour={goColour} onClick={onGo} />;
     return (
       <TextButton
         name="BtnGot"

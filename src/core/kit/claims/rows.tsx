@@ -21,9 +21,9 @@ const grounds = { locked: undefined, ready: "orange", claimed: "grey" } as const
 
 /** The frame of both rows; `body` is given the words and the width between tile and button. */
 function row(props: RowProps, height: number, body: (words: object, room: number) => Children) {
-  const { state, onClaim, onGo, onLocked, texts, text, values, string, tile, children, ...place } = props;
+  const { text, values, string, tile, children, state, onClaim, onGo, goColour, onLocked, texts, ...place } = props;
   const { size = [place.width ?? 540, height] } = place;
-  const action = <ClaimButton state={state} onClaim={onClaim} onGo={onGo} onLocked={onLocked} texts={texts} />;
+  const action = <ClaimButton {...{ state, onClaim, onGo, goColour, onLocked, texts }} />;
   const words = text === undefined ? { string } : { text, values };
   return (
     <ItemRow {...place} size={size} tile={tile} action={action} colour={grounds[state]}>

@@ -6,7 +6,7 @@ import { Field } from "./Dialog.tsx";
 import { Empty } from "./rows.tsx";
 
 /** A short list still makes a dialog, not a strip. */
-const leastHeight = 400;
+const leastHeight = 300;
 
 interface Props<Data> extends Omit<NodeProps, "size" | "height" | "children"> {
   item: new () => BaseItem<Data>;

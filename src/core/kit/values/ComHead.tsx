@@ -110,7 +110,9 @@ export class ComHead extends BaseItem<PlayerHeadInfo> {
     // The parameters may come from another player, so they must not override `fid`.
     const params = { ...Object.fromEntries(new URLSearchParams(showPlayerParams)), fid: uid };
     HttpServer._ins.getReq(ServerMsg.friend_show_player, params, (player) => {
-      UIView._ins.showView(ViewType.PlayerInfoView, LayerType.uiLayer, { data: { ...player, from, nameLabel } });
+      UIView._ins.showView(ViewType.PlayerInfoView, LayerType.uiLayer, {
+        data: Object.assign(player, { from, nameLabel }),
+      });
     });
   }
 }
