@@ -84,7 +84,7 @@ export class MainButton extends BaseView {
             spacing={12}
             // The first ones stay where they are when an offer comes or goes beside them.
             anchor={[0, 0.5]}
-            x={-190}
+            x={-200}
             y={-barHeight / 2 - 50}
             scale={0.78}
             components={[use(Entries, { place: "top" })]}
