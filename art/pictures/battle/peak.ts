@@ -97,6 +97,12 @@ export default {
       text("VS", 70, 90, { size: 56, fill: "#fff", outline: "#c4551a" }),
   ),
   [`${root}cup`]: icon("trophy", 190),
+  [`${root}seat`]: picture(
+    110,
+    110,
+    box(4, 4, 102, 102, 28, { fill: "#ffffff1f", stroke: "#b9a4ff", strokeWidth: 5, strokeDasharray: "14 9" }) +
+      text("?", 55, 78, { size: 64, fill: "#d9ccff" }),
+  ),
   [`${root}crown`]: icon("crown", 76),
   [`${root}backed`]: icon("triangular-flag", 52),
   [`${root}guessCoin`]: picture(96, 96, coin(colours.blue, path(starPath(48, 49, 24), rimmed("#fff", 5)))),

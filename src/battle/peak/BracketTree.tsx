@@ -49,14 +49,11 @@ function PetPeakMatchHead({ column, index, entry, isOut }: BracketPlace) {
   return (
     <Node name="PetPeakMatchHead" {...spots[column]?.[index]}>
       {column === 3 && <Sprite src={`${peakImages}crown`} y={74} />}
-      <ComHead
-        name="Head"
-        from={PlayerInfoFrom.FromRank}
-        data={player}
-        scale={0.8}
-        grey={isOut}
-        opacity={uid > 0 ? 255 : 110}
-      />
+      {player === emptySeat ? (
+        <Sprite src={`${peakImages}seat`} scale={0.86} />
+      ) : (
+        <ComHead name="Head" from={PlayerInfoFrom.FromRank} data={player} scale={0.8} grey={isOut} />
+      )}
       <Caption
         {...inks.onStadium}
         ref={(label) => DataProxy.setName({ uid, name }, label, 10)}
@@ -77,7 +74,7 @@ export function BracketTree({ bracket, ...place }: NodeProps & { bracket: PetPea
   const places = placesOf(bracket);
   return (
     <Node name="Bracket" {...place}>
-      <Sprite src={`${peakImages}cup`} y={-220} opacity={110} />
+      <Sprite src={`${peakImages}cup`} y={-220} />
       {places.map(
         ({ column, index, next }) => next !== undefined && <Link column={column} index={index} next={next} />,
       )}

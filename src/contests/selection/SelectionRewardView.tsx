@@ -23,7 +23,7 @@ function LevelUp({ level }: { level: SelectionLevel }) {
       <Paper level={getSelectionLastLevel(level)} x={-170} y={-30} scale={0.8} />
       <Sprite src="image/selection/arrow" x={-20} y={-30} />
       <Node x={150} y={-30}>
-        <Rays side={340} />
+        <Rays side={260} y={12} />
         {paper}
       </Node>
       <Caption text="ui_selection21" fontSize={40} outlineColor={colours.orangeEdge} y={104} />
