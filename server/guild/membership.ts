@@ -9,8 +9,8 @@ import type { Visit } from "../core/visit.ts";
 import { postToGuild, publishToGuild } from "../social/chat/guild.ts";
 import { allGuilds, guildOf, leaderOf, membership, newMember, playersIn } from "./guilds.ts";
 import { guildHooks } from "./hooks.ts";
+import { joining } from "./joining/tables.ts";
 import type { Guild, Member } from "./state.ts";
-import { joining } from "./tables/guild.ts";
 
 export const isFull = (guild: Guild) => guild.members.length >= memberLimit;
 

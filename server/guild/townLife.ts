@@ -11,8 +11,9 @@ import { publishToGuild } from "../social/chat/guild.ts";
 import { addActivity, signersAt, signIn, tellSigns } from "./activity.ts";
 import { allGuilds, findGuild, leaderOf, memberOf, playersIn, townspeopleIn } from "./guilds.ts";
 import { admit, apply, dropApplication, isFull, leave, obstacle, replaceLeader } from "./membership.ts";
+import { autoQuitOptions } from "./settings/tables.ts";
 import type { Guild } from "./state.ts";
-import { autoQuitOptions, guildLife, guildTalk, impeachDays, welcomes } from "./tables/guild.ts";
+import { guildLife, guildTalk, impeachDays, welcomes } from "./tables.ts";
 
 /** Guild life has random numbers of its own, so that it does not change anybody's dice. */
 const randomFor = (guild: Guild, time: number) => fixedRandom(guild.id, `life${time}`);

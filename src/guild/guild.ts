@@ -1,6 +1,7 @@
 import { Served } from "#core/data/served.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ask } from "#core/net/ask.ts";
 import type { Params, Path, Reply } from "#core/net/wire.ts";
 import { services, viewsWith } from "#core/plugins.ts";
@@ -12,7 +13,8 @@ import { UIView } from "#core/view/UIView.tsx";
 import { Ended } from "#engine";
 import type { ChatMsgRecord } from "#social/chat/wire.ts";
 import type { GoldWashSummary } from "./goldWash/wire.ts";
-import type { GuildDotRecord, GuildDots, GuildMemberRecord, GuildRecord } from "./wire.ts";
+import type { GuildMemberRecord } from "./members/wire.ts";
+import type { GuildDotRecord, GuildDots, GuildRecord } from "./wire.ts";
 import { GuildPosition, JoinRule } from "./wireRules.ts";
 
 const emptyRecord: GuildRecord = {
@@ -182,6 +184,13 @@ export function takeGuildTotals(reply: GuildDots & { guildCoin: number }) {
 
 export function setGuildDot(place: keyof GuildDotRecord, dot: Flag) {
   GuildProxy.refreshGuildRedData({ guildDot: { ...guild.guildData.guildDot, [place]: dot } });
+}
+
+/** A push tells of news at one of the guild's places. */
+export function lightPlace(place: keyof GuildDotRecord) {
+  DataProxy.light(LoginData.guild, "guildEnterDot");
+  LoginData.guild.guildTaskDot = 1;
+  setGuildDot(place, 1);
 }
 
 export const ownPosition = () => GuildProxy.getMemberByUid(LoginData.uid).position;

@@ -181,7 +181,7 @@ export type PetsReply = Partial<PetsState & Pick<PlayerRecord, ScoreFields>> &
   };
 
 export interface RecycleBinData {
-  /** The lowest score comes last. */
+  /** The next to be sold comes last. */
   trashCanList: PetAdultData[];
   trashCanLimit: number;
   unlockNeedDiamond: number;

@@ -113,6 +113,12 @@ export interface OctopusTaskReply {
   guildOctopusDot: Flag;
 }
 
+declare module "../wire.ts" {
+  interface GuildRecord {
+    guildOctopusDot: Flag;
+  }
+}
+
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/guild/octopus/show": { reply: GuildOctopusRecord };

@@ -41,6 +41,7 @@ declare module "#core/net/wire.ts" {
   }
 
   interface Pushes {
+    "guild:dot-gift": "";
     /** Goes to all members but the one who turned the card. */
     "guild:gift": GiftBoxTurnEvent;
   }

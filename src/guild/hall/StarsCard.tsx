@@ -8,7 +8,7 @@ import { openView } from "#core/view/openView.ts";
 import { Button, Component, Layout, Node, Sprite, use } from "#engine";
 import { GuildDot } from "../GuildDot.tsx";
 import { askAsMember, GuildProxy, guild } from "../guild.ts";
-import type { GuildStarsRecord } from "../wire.ts";
+import type { GuildStarsRecord } from "../stars/wire.ts";
 import { HallCard } from "./HallCard.tsx";
 
 const seats: { star: keyof GuildStarsRecord; title: TextKey; about: TextKey }[] = [

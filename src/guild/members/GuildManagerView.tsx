@@ -9,9 +9,9 @@ import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node } from "#engine";
 import { GuildProxy, guild, ownGuild, ownPosition, positionLabels } from "../guild.ts";
-import type { GuildMemberRecord, GuildPostReply } from "../wire.ts";
 import { GuildPosition, mayAppoint, postLimits } from "../wireRules.ts";
-import { askFirst } from "./ask.ts";
+import { askFirst } from "./askFirst.ts";
+import type { GuildMemberRecord, GuildPostReply } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {

@@ -34,7 +34,7 @@ export function checkName(name: string, price: number, extraData?: { noCloseView
   return false;
 }
 
-export const DiamondButton = ({ text, price, onClick }: { text: TextKey; price: number; onClick: () => void }) => (
+export const PaidConfirmButton = ({ text, price, onClick }: { text: TextKey; price: number; onClick: () => void }) => (
   <TextButton
     name="BtnConfirm"
     string={`${price} ${i18n.t(text)}`}

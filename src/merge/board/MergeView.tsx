@@ -67,6 +67,10 @@ export class MergeView extends BaseView {
     [EventConst.initDayAndNight]: this.readAgain,
     [EventConst.RefreshCoins]: this.showNumbers,
     [EventConst.RefreshHeart]: this.showNumbers,
+    // The bar lies above all views, and would cover the title and the way out of a full-screen panel.
+    [EventConst.menuTopTitle]: (mode: number) => {
+      this.eResource.active = mode === 2;
+    },
   };
 
   override render() {
@@ -76,7 +80,7 @@ export class MergeView extends BaseView {
     const redraw = () => this.draw();
     const touch = { watch: true, start: () => (this.noClickTime = 0) };
     return (
-      <Node margins={fill} touch={touch} components={[use(MenuCover, {}), use(IslandCover, {})]}>
+      <Node margins={fill} touch={touch} components={[use(MenuCover, { isWhole: true }), use(IslandCover, {})]}>
         <Ground src="image/miniGames/merge/ground" touch={{}} />
         <Sprite src="image/miniGames/merge/awning" margins={{ top: 0 }} />
         <Node name="View" y={(bottom - top) / 2} scale={scale}>

@@ -78,7 +78,9 @@ export class PetsManagerInfoView extends BaseView<"PetsManagerInfoView"> {
   }
 
   override draw() {
-    Object.assign(this.data, getPetDataById(this.data.id));
+    const adult = getPetDataById(this.data.id);
+    if (!adult) return this.hide();
+    Object.assign(this.data, adult);
     this.sheet.removeChildren();
     this.sheet.add(this.renderSheet());
     this.refreshName(this.data.name);

@@ -16,7 +16,7 @@ import { List } from "#core/view/List.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button, fill, type Label, Node, Sprite, stopTweens, tween, use, Widget } from "#engine";
-import { resumeChatTab } from "#guild/chatLines.ts";
+import { resumeChatTab } from "#guild/chat/lines.ts";
 import { ChatComponent } from "./ChatComponent.tsx";
 import { ChatPrivateItem, tabImage } from "./ChatPrivateItem.tsx";
 import { ChatProxy, chat, isChatShown, openPartner, selectChannel, withParams } from "./ChatProxy.ts";

@@ -5,7 +5,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { JigsawProxy } from "#games/jigsaw/JigsawProxy.ts";
-import { isGuildChatShown } from "#guild/chatLines.ts";
+import { isGuildChatShown } from "#guild/chat/lines.ts";
 import { guild } from "#guild/guild.ts";
 import { ChatProxy, chat, isChannelShown, isChatShown, isOwnMessage, openPartner } from "./ChatProxy.ts";
 import type { PrivateChatEntry } from "./wire.ts";

@@ -11,7 +11,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { DialogAction } from "#core/view/DialogAction.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button, Component, guard, Node, Sprite, use } from "#engine";
-import type { GuildChatLine } from "#guild/wire.ts";
+import type { GuildChatLine } from "#guild/chat/wire.ts";
 import type { AdReport, AttackReport } from "#town/trouble/wire.ts";
 import type { AttackEventDetail } from "../wire.ts";
 import { isRaid, NoticeQueue } from "./NoticeQueue.ts";

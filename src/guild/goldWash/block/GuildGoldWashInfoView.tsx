@@ -14,7 +14,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { Layout, Node } from "#engine";
 import { askAsMember, GuildProxy } from "../../guild.ts";
 import { configOf, cutPercent } from "../blocks.ts";
-import { isTeamReady } from "../fight/teams.ts";
+import { isTeamReady, pickTeam } from "../fight/teams.ts";
 import { goldWashState, guildGoldWashData, isOwnBlock, refreshGuildData } from "../GuildGoldWashCtl.ts";
 import { goldWashImages } from "../pictures.ts";
 import { offerReminder } from "../reminder.ts";
@@ -116,15 +116,12 @@ export class GuildGoldWashInfoView extends BaseView<"GuildGoldWashInfoView"> {
     }
   }
 
-  private defend() {
+  private async defend() {
     const { myDefense } = goldWashState();
     if (myDefense.block) return openView(ViewType.GuildGoldWashTipsView);
-    const callback = () => {
-      this.close();
-      openView(ViewType.GuildGoldWashTeamView, { type: "defense", cellData: this.block });
-    };
-    if (isTeamReady(myDefense)) callback();
-    else openView(ViewType.GuildGoldWashPetLineupView, { type: "defense", callback });
+    if (!isTeamReady(myDefense) && !(await pickTeam("defense"))) return;
+    this.close();
+    openView(ViewType.GuildGoldWashTeamView, { type: "defense", cellData: this.block });
   }
 
   private invite() {

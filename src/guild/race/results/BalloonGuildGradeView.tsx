@@ -2,9 +2,9 @@ import { Caption, colours, Dialog, Field, Ground, IconButton, Line, Name, Rays }
 import type { TextKey } from "#core/tables/TextKey.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Button, type Label, Node, Sprite, use } from "#engine";
+import { TouchAwayTip } from "../../TouchAwayTip.tsx";
 import { balloon } from "../BalloonGuildProxy.ts";
 import { gradeEmblem, gradeName } from "../pictures.ts";
-import { TouchAwayTip } from "../TouchAwayTip.tsx";
 
 const leagues = [
   { title: "guildMatch_heats", tip: "guildMatch_heatsTip", grades: [1, 2, 3] },
@@ -69,10 +69,6 @@ export class BalloonGuildGradeView extends BaseView {
         })}
       </Node>
     );
-  }
-
-  override onOpen() {
-    this.tip.hide();
   }
 
   override draw() {

@@ -29,9 +29,9 @@ import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { Button, type Label, Layout, Node, Sprite, use } from "#engine";
 import { askAsMember, GuildProxy } from "../../guild.ts";
+import { TouchAwayTip } from "../../TouchAwayTip.tsx";
 import { balloon, setRaceDot } from "../BalloonGuildProxy.ts";
 import { boxPicture, racePicture, scoreIcon } from "../pictures.ts";
-import { TouchAwayTip } from "../TouchAwayTip.tsx";
 import type { RaceScoreReward } from "../wire.ts";
 import { listWidth } from "./pieces.tsx";
 
@@ -121,7 +121,6 @@ export class BalloonGuildRewardView extends BaseView {
 
   override onOpen() {
     this.boxes.scrollToIndex(0);
-    this.tip.hide();
   }
 
   override draw() {

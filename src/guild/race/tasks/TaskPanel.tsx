@@ -13,12 +13,12 @@ import { TaskDetails } from "./TaskDetails.tsx";
 
 /** What the panel's buttons do; `id` is the selected slot's. */
 export interface TaskActions {
-  accept(id: number): void;
-  buy(id: number): void;
-  refresh(id: number): void;
-  tearUp(id: number): void;
-  goOrFinish(): void;
-  giveUp(): void;
+  accept(id: number): unknown;
+  buy(id: number): unknown;
+  refresh(id: number): unknown;
+  tearUp(id: number): unknown;
+  goOrFinish(): unknown;
+  giveUp(): unknown;
 }
 
 interface Props {
