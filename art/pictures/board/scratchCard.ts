@@ -47,7 +47,7 @@ export default {
   "image/dice/scratch/cover_row": foil(480, across("#c3c9dc", "#eef1f8", "#c3c9dc", "#e4e8f3"), "#9aa3bf"),
   "image/dice/scratch/cover_lucky": foil(200, across("#ffc53d", "#fff0b0", "#ffc53d"), "#e0951f"),
   "image/dice/scratch/trail": picture(40, 32, box(0, 0, 40, 32, 16, { fill: "#ff8a3c", opacity: 0.7 }), { slice: 15 }),
-  "image/dice/scratch/finger": icon("backhand-index-pointing-up", 110),
+  "image/dice/scratch/finger": icon("backhand-index-pointing-up-light", 110),
   "image/dice/scratch/diamonds": picture(
     340,
     250,

@@ -139,7 +139,7 @@ export default {
   ),
   "image/slingshot/rope": picture(750, 160, rope),
   "image/slingshot/nest": picture(130, 120, nest),
-  "image/slingshot/hand": icon("backhand-index-pointing-up", 110, { angle: -20 }),
+  "image/slingshot/hand": icon("backhand-index-pointing-up-light", 110, { angle: -20 }),
   "image/slingshot/friends": icon("desert-island", 64),
   "image/slingshot/news": icon("scroll", 64),
   "image/slingshot/help": icon("open-book", 64),

@@ -151,7 +151,7 @@ export default {
   [`${folder}power_plate`]: picture(94, 32, box(0, 0, 94, 32, 16, { fill: "#6b4423", opacity: 0.88 })),
   [`${folder}mark_protected`]: picture(56, 62, shield(28, 30, 0.95)),
   [`${folder}mark_occupying`]: picture(56, 62, at(12, 60, 0.42, pole, at(4, -100, 1, pennant("#ff6b5c", "#b3281c")))),
-  [`${folder}finger`]: icon("backhand-index-pointing-up", 120),
+  [`${folder}finger`]: icon("backhand-index-pointing-up-light", 120),
 
   [`${folder}board`]: picture(
     72,

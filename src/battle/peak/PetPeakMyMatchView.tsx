@@ -1,4 +1,4 @@
-import { Caption, type LabelProps } from "#core/kit/index.ts";
+import { type LabelProps, Name } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -15,8 +15,10 @@ declare module "#core/feature.ts" {
 }
 
 function statusOf({ run, win }: PetPeakMatchRecord): LabelProps {
-  if (run) return { ...inks.running, text: "ui_pets496" };
-  return win === 1 ? { ...inks.won, text: "ui_pets251" } : { ...inks.lost, text: "ui_pets252" };
+  if (run) return { color: inks.running.outlineColor, text: "ui_pets496" };
+  return win === 1
+    ? { color: inks.gain.outlineColor, text: "ui_pets251" }
+    : { color: inks.lost.outlineColor, text: "ui_pets252" };
 }
 
 function PetPeakMyMatchItem(fight: PetPeakMatchRecord) {
@@ -25,7 +27,7 @@ function PetPeakMyMatchItem(fight: PetPeakMatchRecord) {
   const replay = () => (fight.run ? TipDefeat.show(i18n.t("tips52")) : PetPeakShowHistory(fight.fightId, fight.win, 1));
   return (
     <FightRow round={fight} players={[own, fight.friend]} onReplay={replay}>
-      <Caption {...statusOf(fight)} name="Status" fontSize={32} anchor={[1, 0.5]} x={246} y={86} />
+      <Name {...statusOf(fight)} name="Status" fontSize={32} anchor={[1, 0.5]} x={246} y={86} />
     </FightRow>
   );
 }

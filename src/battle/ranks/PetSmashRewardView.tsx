@@ -1,5 +1,5 @@
 import { Glow } from "#core/kit/effects/Glow.tsx";
-import { Caption, colours, Dialog, Ground, Line, Name, RewardCell, Scroll } from "#core/kit/index.ts";
+import { colours, Dialog, Ground, Line, Name, RewardCell, Scroll } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { handleRewardsToArray } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -17,11 +17,11 @@ function PetSmashRewardItem({ row: { grade, name, rewards } }: { row: Season["se
       <Sprite src={getGradeIcon(grade)} fit={[110, 110]} x={-236} y={2} />
       <Name text={name} anchor={[0, 0.5]} x={-168} y={isReached ? 22 : 2} />
       {isReached && (
-        <Caption
+        <Name
           name="Reached"
           text="ui_pets271"
           fontSize={26}
-          outlineColor={colours.greenEdge}
+          color={colours.greenEdge}
           anchor={[0, 0.5]}
           x={-170}
           y={-22}
@@ -42,8 +42,11 @@ function BestGrade() {
   return (
     <Layout name="Best" type="row" align="center" spacing={4} height={44}>
       <Line text="ui_pets269" color={colours.text} />
-      <Caption name="BestGrade" string={getGradeName(grade, stage)} outlineColor={colours.orangeEdge} />
-      {isKing(grade) && [<Sprite src={mainImage("icon_star1")} />, <Caption string={String(historyHighStar)} />]}
+      <Name name="BestGrade" string={getGradeName(grade, stage)} color={colours.orangeEdge} fontSize={30} />
+      {isKing(grade) && [
+        <Sprite src={mainImage("icon_star1")} />,
+        <Name string={String(historyHighStar)} fontSize={30} />,
+      ]}
       <Line string={`（${i18n.t("ui_pets273", { 1: historyHighMonth })}）`} />
     </Layout>
   );

@@ -1,4 +1,4 @@
-import { Caption, Dialog, Name, TextButton } from "#core/kit/index.ts";
+import { colours, Dialog, Name, TextButton } from "#core/kit/index.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, Skeleton, Sprite } from "#engine";
 
@@ -8,7 +8,7 @@ export class AutoDiceTipView extends BaseView {
     const close = () => this.close();
     return (
       <Dialog title="ui_dice115" onClose={close}>
-        <Caption text="ui_dice119" fontSize={36} />
+        <Name text="ui_dice119" color={colours.greenEdge} />
         <Layout type="row" align="center" spacing={26} height={190}>
           <Sprite src="image/dice/roll_disc" size={[150, 156]}>
             <Sprite src="image/comIcon/comIcon_energy2" size={[100, 88]} />

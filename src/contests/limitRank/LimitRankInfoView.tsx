@@ -58,9 +58,9 @@ declare module "#core/feature.ts" {
 
 const rowSize: [number, number] = [listWidth, 140];
 const podium = [
-  { text: "limit_rank27", outlineColor: colours.yellowEdge },
-  { text: "limit_rank28", outlineColor: colours.blueEdge },
-  { text: "limit_rank29", outlineColor: colours.orangeEdge },
+  { text: "limit_rank27", color: colours.yellowEdge },
+  { text: "limit_rank28", color: colours.blueEdge },
+  { text: "limit_rank29", color: colours.orangeEdge },
 ] as const;
 const endReward = { missed: 2, ready: 3, claimed: 4 };
 
@@ -70,7 +70,7 @@ function LimitRankInfoRewardItem({ rankRange: [first, last], rewardsList }: Limi
     <Node size={rowSize}>
       <Ground src={`${limitRankImages}limitRankInfoView/limit_rank_item_bg${podium[last - 1] ? last : 0}`} />
       {podium[last - 1] && <RankBadge rank={last} x={-286} />}
-      <Caption
+      <Name
         {...words}
         fontSize={32}
         anchor={[0, 0.5]}
