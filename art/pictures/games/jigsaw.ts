@@ -95,15 +95,19 @@ const coloured = (index: number) =>
       `${stroke(shape, "#ffffff", 2.5, { opacity: 0.8 })}</g>`,
   );
 
-/** A missing piece lets the picture shimmer through the board. */
+/** Turns dark into light brown and light into cream. */
+const sepia =
+  '<filter id="sepia" color-interpolation-filters="sRGB"><feColorMatrix values="' +
+  '.06 .11 .02 0 .81 .1 .2 .04 0 .63 .15 .3 .05 0 .38 0 0 0 1 0"/></filter>';
+
+/** A missing piece shows its part of the picture as on an old photograph. */
 const empty = (index: number) =>
   piece(
     index,
     (shape, shift) =>
-      path(shape, { fill: "#fff6df" }) +
       `<clipPath id="gap">${path(shape, {})}</clipPath>` +
-      `<g clip-path="url(#gap)" opacity="0.25"><g transform="${shift}">${scene}</g></g>` +
-      stroke(shape, "#c9ae7c", 1.5, { strokeDasharray: "4 4" }),
+      `${sepia}<g clip-path="url(#gap)"><g filter="url(#sepia)"><g transform="${shift}">${scene}</g></g></g>` +
+      stroke(shape, "#ffffff", 1.5, { strokeDasharray: "4 4" }),
   );
 
 const pictures: Pictures = {

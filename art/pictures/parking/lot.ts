@@ -18,7 +18,7 @@ import {
   turned,
 } from "../../draw/index.ts";
 import { standingAt } from "../../guide/postcards.ts";
-import { flowerBed, hedge, picket } from "../../islands/garden.ts";
+import { flowerBed, hedge, picket, seat } from "../../islands/garden.ts";
 import { drawHouse } from "../../islands/houses.ts";
 import { island1 } from "../../islands/island1.ts";
 
@@ -57,6 +57,22 @@ const borders = [
   hedge(640, 1022, 150, garden),
 ];
 
+const street =
+  box(0, 1252, 750, 104, 0, { fill: "#fff1cf" }) +
+  box(0, 1262, 750, 84, 0, { fill: down("#8d9bb3", "#a3b0c4") }) +
+  stroke("M-10 1304H770", "#ffffff", 6, { strokeDasharray: "44 36", opacity: 0.9 });
+
+/** On short screens the buttons lie over it. */
+const park =
+  standing("deciduous-tree", 70, 1462, 130) +
+  standing("evergreen-tree", 166, 1452, 92) +
+  flowerBed(272, 1440, 44, garden) +
+  seat(382, 1442) +
+  flowerBed(492, 1440, 44, garden) +
+  standing("deciduous-tree", 690, 1462, 120) +
+  hedge(592, 1446, 90, garden) +
+  ellipse(375, 1700, 620, 220, { fill: "#5fb441" });
+
 /** Its middle is the middle of the screen; short screens cut off sky and street. */
 const ground =
   box(0, 0, 750, 600, 0, { fill: down("#58c4f0", "#c9f3ff") }) +
@@ -76,14 +92,11 @@ const ground =
   place("fuel-pump", 676, 726, 112) +
   shadow(664, 1136, 90, 20) +
   place("construction", 664, 1096, 92) +
-  picket(110, 1236, 180, garden) +
-  hedge(380, 1232, 200, garden) +
-  picket(650, 1236, 180, garden) +
-  standing("tulip", 60, 1340, 50) +
-  standing("sunflower", 250, 1336, 52) +
-  standing("blossom", 440, 1342, 42) +
-  standing("tulip", 680, 1338, 50) +
-  ellipse(375, 1640, 620, 270, { fill: "#5fb441" });
+  picket(110, 1232, 180, garden) +
+  hedge(380, 1228, 200, garden) +
+  picket(650, 1232, 180, garden) +
+  street +
+  park;
 
 /** The ground of the duel's wheel: twelve stripes in two shades. */
 const wheel = (light: string, dark: string) =>

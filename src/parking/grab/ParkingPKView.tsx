@@ -90,10 +90,9 @@ export class ParkingPKView extends BaseView<"ParkingPKView"> {
 /** What the pointer may stop on: a parking sign or a barrier. */
 const signs = { won: "image/parking/image/free", missed: "image/parking/image/barrier" };
 
-/** A sector with its sign, whose top points outward. */
+/** A sector with its signs, whose tops point outward. */
 function sector(verdict: keyof typeof signs, start: number, range: number) {
-  const middle = start + range / 2;
-  const towards = middle * 2 * Math.PI;
+  const count = Math.max(1, Math.round(range * 8));
   return (
     <Node>
       <Sprite
@@ -103,13 +102,19 @@ function sector(verdict: keyof typeof signs, start: number, range: number) {
         fillStart={start}
         fillRange={range}
       />
-      <Sprite
-        src={signs[verdict]}
-        fit={[74, 74]}
-        x={-Math.sin(towards) * 186}
-        y={Math.cos(towards) * 186}
-        angle={middle * 360}
-      />
+      {Array.from({ length: count }, (_, index) => {
+        const place = start + (range * (index + 0.5)) / count;
+        const towards = place * 2 * Math.PI;
+        return (
+          <Sprite
+            src={signs[verdict]}
+            fit={[74, 74]}
+            x={-Math.sin(towards) * 186}
+            y={Math.cos(towards) * 186}
+            angle={place * 360}
+          />
+        );
+      })}
     </Node>
   );
 }
