@@ -37,7 +37,6 @@ export default {
       heap("sparkles", [176, 54, 44], [514, 108, 40]),
     { alone: true },
   ),
-  "image/dice/scratch/prize": picture(560, 720, ticket(560, 720), { alone: true }),
   "image/dice/scratch/well": picture(96, 96, box(0, 0, 96, 96, 22, { fill: "#3d1a86" }), { slice: 30 }),
   "image/dice/scratch/frame": picture(
     96,

@@ -1,4 +1,4 @@
-import { Follow, Ground } from "#core/kit/index.ts";
+import { Follow } from "#core/kit/index.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { Component, Layout, type Node, use } from "#engine";
@@ -12,17 +12,13 @@ const events = [
   EventConst.RefreshAlertGift,
 ];
 
-/** The gates of one side of the board, on a light strip, below the buttons that it is given as children. */
+/** The gates of one side of the board, below the buttons that it is given as children. */
 export class GateColumn extends Component {
   side: Gate["side"] = "right";
   private nodes = new Map<Gate, Node>();
 
   override render() {
-    return (
-      <Layout type="column" align="center" spacing={14} width={124} anchor={[0.5, 1]}>
-        <Ground src="image/kit/white_40" margins={{ left: -6, right: -6, top: -12, bottom: -12 }} opacity={130} />
-      </Layout>
-    );
+    return <Layout type="column" align="center" spacing={14} width={124} anchor={[0.5, 1]} />;
   }
 
   override onLoad() {

@@ -4,7 +4,7 @@ import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { type Node, stage, type Tween, tween, type Vec2 } from "#engine";
+import { clamp, type Node, stage, type Tween, tween, type Vec2 } from "#engine";
 import { isOpening } from "../guideSteps.ts";
 import { getBuildFinishBuilds } from "../model/IslandProxy.ts";
 
@@ -21,6 +21,12 @@ export interface CloseUp {
 }
 
 const closeUpScale = 1.8;
+/** So that the arrival always comes nearer. */
+const leastZoom = 1.08;
+/** What the buttons at the edges cover of the stage, both sides together. */
+const buttons: Vec2 = { x: 190, y: 560 };
+/** The side of the square that a shop fills on the map. */
+const shopSize = 280;
 
 declare module "#core/feature.ts" {
   interface Events {
@@ -41,6 +47,7 @@ export class IslandScale extends MapScale {
   /** While a panel covers the lower part of the screen, every focus keeps this offset. */
   private focusOffset: Vec2 = { x: 0, y: 0 };
   private arrival: Tween<object> | null = null;
+  private arrivalScale = 1;
   private closeUp: Tween<object> | null = null;
   private wayBack: Tween<object> | null = null;
   private handlers: Handlers = {
@@ -64,29 +71,36 @@ export class IslandScale extends MapScale {
 
   /** Starts zoomed out on a newly drawn island, then zooms in on the site to build on and the open shop next to it. */
   arrive(site: Node) {
-    const outlook = this.outlookOn(site);
-    const aim = () => this.map.toWorld(outlook);
+    const { place, scale } = this.outlookOn(site);
+    const aim = () => this.map.toWorld(place);
     this.scaleMap(aim(), this.minScale);
     this.focusTo(aim());
-    this.arrival = this.zoomTo(aim(), this.defaultScaling, 2.4, "cubicInOut").start();
+    this.arrivalScale = scale;
+    this.arrival = this.zoomTo(aim(), scale, 2.4, "cubicInOut").start();
     this.motion = this.arrival;
   }
 
-  /** The point of the map to look at, so that the site and the nearest open shop both lie between the buttons. */
-  private outlookOn(site: Node): Vec2 {
-    const { map, defaultScaling } = this;
+  /** The place of the map to look at and how near, so that the site and the nearest open shop lie between the buttons. */
+  private outlookOn(site: Node) {
+    const { map, minScale, defaultScaling } = this;
     const placeOf = (node: Node) => map.toLocal(node.toWorld());
     const { x, y } = placeOf(site);
-    const view = { width: stage.width / defaultScaling, height: stage.height / defaultScaling };
     const shops = getBuildFinishBuilds()
       .map(({ id }) => site.parent?.find(`mainBuild${id}`))
       .filter((node) => node && node !== site)
       .map((node) => placeOf(node!));
     const distance = (shop: Vec2) => Math.hypot(shop.x - x, shop.y - y);
     const [shop] = shops.sort((a, b) => distance(a) - distance(b));
-    const towards = (way: number, reach: number) => Math.max(-reach, Math.min(reach, way / 2));
-    if (!shop) return { x, y };
-    return { x: x + towards(shop.x - x, view.width * 0.17), y: y + towards(shop.y - y, view.height * 0.05) };
+    if (!shop) return { place: { x, y }, scale: defaultScaling };
+    const free = { x: stage.width - buttons.x, y: stage.height - buttons.y };
+    const way = { x: shop.x - x, y: shop.y - y };
+    const allowed = (axis: "x" | "y") => free[axis] / (Math.abs(way[axis]) + shopSize);
+    const scale = clamp(Math.min(allowed("x"), allowed("y")), minScale * leastZoom, defaultScaling);
+    const towards = (axis: "x" | "y") => {
+      const reach = Math.max(0, (free[axis] / scale - shopSize) / 2);
+      return clamp(way[axis] / 2, -reach, reach);
+    };
+    return { place: { x: x + towards("x"), y: y + towards("y") }, scale };
   }
 
   private tell(event: "clickMapStart" | "clickMapEnd", place: Vec2) {
@@ -118,7 +132,7 @@ export class IslandScale extends MapScale {
     this.hasPanel = true;
     // When one panel follows another, the scale that is being restored is still the player's own.
     if (this.wayBack?.isRunning) return;
-    this.scaleBeforeOpenLevelUp = this.arrival?.isRunning ? this.defaultScaling : this.map.scale;
+    this.scaleBeforeOpenLevelUp = this.arrival?.isRunning ? this.arrivalScale : this.map.scale;
   }
 
   private openLevelUpFocusAction({ pos, offset = { x: 0, y: 0 }, target, callback }: CloseUp) {

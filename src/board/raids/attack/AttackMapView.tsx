@@ -1,4 +1,4 @@
-import { Caption, colours, Fit, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, Fit, Name, TextButton } from "#core/kit/index.ts";
 import { hold } from "#core/kit/locks/hold.ts";
 import { MapScale } from "#core/kit/map/MapScale.ts";
 import { services } from "#core/plugins.ts";
@@ -23,6 +23,7 @@ declare module "#core/feature.ts" {
   }
 }
 
+const closeUpScale = 1.4;
 /** Seconds after which the player may leave even if the island has not loaded. */
 const patience = 10;
 
@@ -35,16 +36,10 @@ export class AttackMapView extends BaseView<"AttackMapView"> {
   private tipNode = <Speech name="tipNode" text="ui_dice18" x={80} y={20} active={false} />;
   private watchLight = <Sprite src="image/raids/camera_light" x={-168} y={34} />;
   private watchNode = (
-    <Sprite name="watchNode" src="image/kit/dark_24" size={[640, 150]} y={-297} active={false}>
+    <Sprite name="watchNode" src="image/kit/row" size={[640, 150]} y={-297} active={false}>
       <Sprite src="image/raids/camera" x={-230} />
       {this.watchLight}
-      <Caption
-        text="ui_dice36"
-        x={80}
-        fontSize={36}
-        outlineColor={colours.redEdge}
-        components={[use(Fit, { width: 430 })]}
-      />
+      <Name text="ui_dice36" x={80} color={colours.redEdge} components={[use(Fit, { width: 430 })]} />
     </Sprite>
   );
   private moneyItem = (
@@ -107,6 +102,7 @@ export class AttackMapView extends BaseView<"AttackMapView"> {
   }
 
   private islandFocus(building: Vec2) {
+    this.zoom.scaleMap(building, closeUpScale);
     this.zoom.focusTo(building);
   }
 
