@@ -42,7 +42,11 @@ import { guildBoss } from "./guild/boss/feature.ts";
 import { guildBoxes } from "./guild/boxes/feature.ts";
 import { guild } from "./guild/feature.ts";
 import { goldWash } from "./guild/goldWash/feature.ts";
+import { guildHall } from "./guild/hall/feature.ts";
+import { guildJoining } from "./guild/joining/feature.ts";
+import { guildMembers } from "./guild/members/feature.ts";
 import { guildRace } from "./guild/race/feature.ts";
+import { guildSettings } from "./guild/settings/feature.ts";
 import { guildShop } from "./guild/shop/feature.ts";
 import { guildStars } from "./guild/stars/feature.ts";
 import { guildTasks } from "./guild/tasks/feature.ts";
@@ -130,6 +134,10 @@ export const features = [
   guide,
   goalChain,
   guild,
+  guildHall,
+  guildMembers,
+  guildJoining,
+  guildSettings,
   guildAsks,
   guildBoxes,
   guildShop,

@@ -1,4 +1,5 @@
 import type { Path, Reply } from "#core/net/wire.ts";
+import { noteArrival } from "./account/arrival.ts";
 import { Cheater, type Params } from "./cheater.ts";
 import { hour, minute } from "./core/clock.ts";
 import type { Feature, Received } from "./core/feature.ts";
@@ -37,7 +38,10 @@ export function testGame(...extraFeatures: Feature[]) {
   const ask = <P extends Path>(path: P, params: Received<P> = {}, uid = 1001): Reply<P> => {
     const findings = cheater?.attack(game, uid, path, params as Params) ?? [];
     if (findings.length) throw new Error(findings.join("\n"));
-    return visit((one) => handlers[path]!(one, params), uid);
+    return visit((one) => {
+      if (path !== "/basic/login") noteArrival(one);
+      return handlers[path]!(one, params);
+    }, uid);
   };
   const passHours = (hours: number) => game.clock.step(hours * hour);
   const passMinutes = (minutes: number) => game.clock.step(minutes * minute);

@@ -1,8 +1,6 @@
 import { expect, it } from "vitest";
 import { findFaults, findNameClashes } from "../tools/houseRules.ts";
 
-const texts = new Set(["tips12"]);
-
 it.each([
   ["src/engine/a.ts", "#core/feature.ts", false],
   ["src/core/view/a.ts", "../../town/wire.ts", false],
@@ -23,13 +21,8 @@ it.each([
   ["server/a.ts", "#town/model/IslandProxy.ts", false],
 ])("%s may import %s: %s", (path, name, isAllowed) => {
   for (const source of [`import { a } from "${name}";`, `await import("${name}");`]) {
-    expect(findFaults(path, source, texts)).toHaveLength(isAllowed ? 0 : 1);
+    expect(findFaults(path, source)).toHaveLength(isAllowed ? 0 : 1);
   }
-});
-
-it("finds texts that do not exist", () => {
-  const source = '<Line text="tips12" />; <Dialog title="tips0" />';
-  expect(findFaults("src/town/a.tsx", source, texts)).toHaveLength(1);
 });
 
 it("finds two class files of one name", () => {

@@ -42,7 +42,7 @@ export function findNameClashes(paths: string[]): string[] {
 }
 
 /** The house rules that a file of the client or the server breaks. */
-export function findFaults(path: string, source: string, texts: ReadonlySet<string>): string[] {
+export function findFaults(path: string, source: string): string[] {
   const faults: string[] = [];
   for (const [, name = ""] of source.matchAll(/\b(?:from|import)\s*\(?\s*"([^"]+)"/g)) {
     if (/^(pixi\.js|@pixi)(\/|$)/.test(name) && folderOf(path) !== "engine") {
@@ -50,9 +50,6 @@ export function findFaults(path: string, source: string, texts: ReadonlySet<stri
     }
     const target = name.startsWith("#") ? `src/${name.slice(1)}` : name.startsWith(".") && posix.join(path, "..", name);
     if (target && !mayImport(path, target)) faults.push(`${path} must not import ${name}`);
-  }
-  for (const [, key = ""] of source.matchAll(/\b(?:text|title)="(\w+)"/g)) {
-    if (!texts.has(key)) faults.push(`${path} names the text "${key}", which does not exist`);
   }
   return faults;
 }

@@ -1,3 +1,4 @@
+export * from "./celebration.ts";
 export * from "./chests.ts";
 export * from "./gift.ts";
 export * from "./icon.ts";

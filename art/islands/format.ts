@@ -1,3 +1,4 @@
+import type { TextKey } from "#core/tables/TextKey.ts";
 /** The files of an island, as the game reads them. */
 
 /** A node of the town. Places are relative to the parent, y upwards. */
@@ -35,7 +36,7 @@ export interface LayoutNode {
   layout_spacingX?: number;
   layout_spacingY?: number;
   label?: string;
-  LocalizedLabel?: string;
+  LocalizedLabel?: TextKey;
   color?: { _val: number };
   horizontalAlign?: 0 | 1 | 2;
   verticalAlign?: 0 | 1 | 2;

@@ -80,7 +80,7 @@ const recipe = `2 ${chineseGrid} ${dropTables}`;
 
 /** The file with the names that the game gives to players and townspeople. */
 const givenNames = "server/people/tables/people.ts";
-const guildNames = ["server/guild/tables/guild.ts", "server/guild/race/tables.ts"];
+const guildNames = ["server/guild/tables.ts", "server/guild/race/tables.ts"];
 
 /** Texts that players meet in the town, soon after the start. */
 const commonTexts = ["general.json", "guide.json", "hud.json", "platform.json", "town.json"];

@@ -2,6 +2,7 @@ import {
   box,
   bunting,
   circle,
+  colours,
   down,
   ellipse,
   group,
@@ -112,18 +113,42 @@ const scenes: Record<StageColour, [sky: string[], things: (ground: number, foot:
   ],
 };
 
-/** A scene with things in it. */
-export function stage(colour: StageColour, height: number, ...things: string[]): Picture {
+function scene(colour: StageColour, height: number) {
   const [sky, scenery] = scenes[colour];
-  return vignette(
-    width,
-    height,
+  return [
     box(0, 0, width, height, 0, { fill: down(...sky) }),
     sunburst(width / 2, height * 0.56, 170),
     ...scenery(height - lower, height),
-    ...things,
-  );
+  ];
 }
+
+/** A scene with things in it. */
+export const stage = (colour: StageColour, height: number, ...things: string[]): Picture =>
+  vignette(width, height, ...scene(colour, height), ...things);
+
+/** A scene of another width, which enlarges all that belongs to it. */
+export function wideStage(colour: StageColour, wide: number, high: number, ...things: string[]): Picture {
+  const scale = wide / width;
+  return vignette(wide, high, group({ transform: `scale(${scale})` }, ...scene(colour, high / scale)), ...things);
+}
+
+const awning = times(10, (index) =>
+  path(`M${index * 58} 0h58v34a29 22 0 0 1 -58 0Z`, { fill: index % 2 ? "#ffffff" : colours.red }),
+);
+
+/** A trader behind a counter with some wares on it, 580 by 230; there is room for words over its right half. */
+export const marketStall = (trader: string, ...wares: string[]): Picture =>
+  vignette(
+    580,
+    230,
+    box(0, 0, 580, 230, 0, { fill: down("#f7d9a0", "#fff3d6") }),
+    awning,
+    box(0, 0, 580, 14, 0, { fill: colours.brown, opacity: 0.12 }),
+    trader,
+    box(0, 196, 580, 34, 0, { fill: down("#d9944f", "#b9733a") }),
+    box(0, 190, 580, 12, 0, { fill: "#f0b877" }),
+    ...wares,
+  );
 
 const side = width / 2 - 1;
 

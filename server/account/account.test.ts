@@ -42,6 +42,20 @@ it("counts each day of play once, also one that begins with a re-entry", () => {
   expect(held("daysPlayed")).toBe(4);
 });
 
+it("greets a newcomer again whose sign-in got no reply, but mails them once", () => {
+  const { ask, visit } = testGame();
+  const signIn = () => {
+    const { isNew, manageDay } = ask("/basic/login");
+    return [isNew, manageDay.isFirst, visit(({ player }) => player.mail.box.length)];
+  };
+  expect([signIn(), signIn()]).toEqual([
+    [1, 1, 1],
+    [1, 1, 1],
+  ]);
+  ask("/player/sync-energy");
+  expect(signIn()).toEqual([0, 0, 1]);
+});
+
 it.each([
   ["/third-account/bound", { type: "apple", idToken: "7" }, { isIos: "1", idToken: "7", user: "7" }],
   ["/third-account/bind-facebook", { fbToken: "7", fbUserId: "7" }, { fbToken: "7", fbUserId: "7" }],

@@ -31,6 +31,8 @@ declare module "../core/state.ts" {
       /** The calendar day of the first sign-in. */
       bornOn: number;
       isNew: boolean;
+      /** A sign-in has been answered, but the reply may have been lost; see `noteArrival`. */
+      isArriving: boolean;
       name: string;
       headImg: string;
       gender: number;
@@ -82,6 +84,7 @@ export const account = {
     account: ({ now, random }) => ({
       bornOn: dayOf(now),
       isNew: true,
+      isArriving: false,
       name: random.pick(newcomerNames),
       headImg: "1",
       gender: 0,
@@ -162,13 +165,11 @@ export const account = {
       const { player } = visit;
       followInvitation(visit, shareCode);
       if (language) player.language = languageOf(language);
-      if (player.account.isNew) sendMail(visit, welcomeMail);
+      const { account } = player;
+      if (account.isNew && !account.isArriving) sendMail(visit, welcomeMail);
+      account.isArriving = true;
       noteDayOfPlay(visit);
-      const state = wholeState(visit);
-      for (const { greeted } of visit.features) greeted?.(visit);
-      player.account.isNew = false;
-      player.today.login = 1;
-      return state;
+      return wholeState(visit);
     },
     "/player/re-enter": (visit, { shareCode, islandId }) => {
       followInvitation(visit, shareCode);

@@ -3,6 +3,7 @@ import type { Handlers } from "../core/feature.ts";
 import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { flagOf } from "../core/replies.ts";
+import type { TextKey } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
 import { festivalFrames, frames, prizeFrames } from "./tables/profile.ts";
 
@@ -34,8 +35,8 @@ export const frameHandlers = {
       avatarFrameList: listed.map((id) => ({
         id,
         unlock: flagOf(owns(visit, id)),
-        name: `ui_frameName${id}`,
-        des: `ui_frameDes${id}`,
+        name: `ui_frameName${id}` as TextKey,
+        des: `ui_frameDes${id}` as TextKey,
       })),
     };
   },

@@ -63,7 +63,7 @@ describe("settlements", () => {
     expect(player).toEqual([first]);
   });
 
-  it("follow their phases, and a player's comes after the world's even when the world touches the player", () => {
+  it("follow their phases, and a player's comes between the world's even when all run in one turn", () => {
     const log: string[] = [];
     const { visit, passHours } = testGame({
       settlements: [
@@ -80,7 +80,7 @@ describe("settlements", () => {
     expect(log).toEqual([]);
     passHours(8 * 24);
     visit(() => {});
-    expect(log).toEqual(["final", "draw", "final", "prize", "prize"]);
+    expect(log).toEqual(["final", "draw", "prize", "final", "prize"]);
   });
 
   it("pay once when the request that triggered them is refused", () => {

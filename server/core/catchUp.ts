@@ -89,10 +89,8 @@ export function dueJobs({ features, now, world: { calendar } }: Turn): WorldJob[
 }
 
 export function runJobs(turn: Turn, jobs: readonly WorldJob[]) {
-  const { calendar } = turn.world;
   for (const { at, run } of jobs) {
-    // Townspeople and players whom it touches see the world as it was just before.
-    calendar.settledUntil = at - 1;
+    turn.beginJob(at);
     run(turn);
   }
 }

@@ -37,7 +37,7 @@ export interface Feature {
   world?: Partial<Beginnings<WorldParts>>;
   /** Its fields of the login and re-entry replies. */
   login?: (visit: Visit) => LoginPart;
-  /** Called when a sign-in has been answered: notes what its reply has told. A re-entry's reply tells nobody. */
+  /** Called when a sign-in's reply has reached the client: notes what it has told. A re-entry's reply tells nobody. */
   greeted?: (visit: Visit) => void;
   /** Its entries of the login reply's `loginDot`, by index. */
   loginDots?: (visit: Visit) => Record<number, Flag>;

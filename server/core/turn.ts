@@ -27,6 +27,8 @@ export type Scene = Pick<Turn, "now" | "random" | "features" | "world" | "record
 export class Turn {
   readonly visits = new Map<number, Visit>();
   readonly pushes: Push[] = [];
+  /** The visits that were opened before the running world job. */
+  private earlier = new Set<Visit>();
   private openWorld?: WorldParts;
 
   constructor(
@@ -51,6 +53,8 @@ export class Turn {
 
   visit(uid: number): Visit | null {
     const known = this.visits.get(uid);
+    // Rounds may have ended since.
+    if (known && this.earlier.delete(known)) settleRounds(known);
     if (known) return known;
     const player = this.state.player(uid);
     if (!player) return null;
@@ -58,6 +62,13 @@ export class Turn {
     this.visits.set(uid, visit);
     this.catchUp(visit);
     return visit;
+  }
+
+  /** Begins a world job. The turn may have run others, which were due earlier. */
+  beginJob(at: number) {
+    // Townspeople and players whom it touches see the world as it was just before.
+    this.world.calendar.settledUntil = at - 1;
+    this.earlier = new Set(this.visits.values());
   }
 
   /** Saves all changes of the turn in one transaction. */

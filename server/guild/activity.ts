@@ -1,11 +1,11 @@
-import type { GuildExpBoxes } from "#guild/wire.ts";
+import type { GuildExpBoxes } from "#guild/hall/wire.ts";
 import { memberLimit } from "#guild/wireRules.ts";
 import { everyWeek, roundIdAt } from "../core/calendar.ts";
 import { dayOf } from "../core/clock.ts";
 import type { Scene } from "../core/turn.ts";
 import { pushToMembers } from "../social/chat/guild.ts";
+import { activity, expBoxRewards, signing } from "./hall/tables.ts";
 import type { Guild, Member } from "./state.ts";
-import { activity, expBoxRewards, signing } from "./tables/guild.ts";
 
 const { levels, pointsPerBox, boxesPerSet } = activity;
 

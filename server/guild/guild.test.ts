@@ -67,6 +67,24 @@ it("gives one free recruitment post, and disbands a guild with its last member",
   expect(test.visit((visit) => findGuild(visit, id))).toBeUndefined();
 });
 
+it("fills every guild that a player has founded", () => {
+  const founders = [outsider, 1004];
+  test.game.admit(1004);
+  for (const uid of founders) {
+    test.visit(({ player }) => {
+      player.unlocks.opened.push("guild");
+      player.bag.diamond = 100;
+    }, uid);
+    test.ask("/guild/found", { ...settings, name: `ours${uid}` }, uid);
+  }
+  const sizes = () => founders.map((uid) => test.ask("/guild/show", {}, uid).members.length);
+  for (let halfDay = 0; halfDay < 4; halfDay++) {
+    test.passHours(12);
+    sizes();
+  }
+  expect(sizes()).toEqual([18, 18]);
+});
+
 it("removes absent members where the guild asks for it, and replaces an absent leader", () => {
   test.ask("/guild/verify-change", { ...settings, autoQuit: "2" });
   const post = (uid: number) =>

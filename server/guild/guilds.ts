@@ -1,4 +1,4 @@
-import type { GuildSettings } from "#guild/wire.ts";
+import type { GuildSettings } from "#guild/settings/wire.ts";
 import { GuildPosition } from "#guild/wireRules.ts";
 import { everyWeek, roundIdAt } from "../core/calendar.ts";
 import { dayOf } from "../core/clock.ts";
@@ -7,8 +7,9 @@ import { fixedRandom, isTownsperson, townspeople, townspersonIndex } from "../co
 import type { Scene } from "../core/turn.ts";
 import type { Visit } from "../core/visit.ts";
 import { names } from "../people/tables/people.ts";
+import { activity } from "./hall/tables.ts";
 import type { Guild, Member } from "./state.ts";
-import { activity, firstGuildId, townGuilds, townNotice } from "./tables/guild.ts";
+import { firstGuildId, townGuilds, townNotice } from "./tables.ts";
 
 const seats = townGuilds.flatMap(({ size, name }, index) =>
   Array.from({ length: size }, () => ({ id: firstGuildId + index, name })),

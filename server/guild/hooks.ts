@@ -1,4 +1,5 @@
-import type { GuildDotRecord, GuildRecord, GuildStarsRecord } from "#guild/wire.ts";
+import type { GuildStarsRecord } from "#guild/stars/wire.ts";
+import type { GuildDotRecord, GuildRecord } from "#guild/wire.ts";
 import type { Scene } from "../core/turn.ts";
 import type { Visit } from "../core/visit.ts";
 import type { Guild } from "./state.ts";
@@ -10,10 +11,8 @@ export interface GuildHooks {
   /** Its dots. Any of them lights the guild's button too, as does `hasNews`. */
   dots?: (visit: Visit, guild: Guild) => Partial<GuildDotRecord>;
   hasNews?: (visit: Visit, guild: Guild) => boolean;
-  /** Who leads in its discipline this week. */
-  stars?: (visit: Visit, guild: Guild) => Partial<GuildStarsRecord>;
-  /** The same for a week that has just ended, whose stars get a reward. */
-  starsOfWeek?: (scene: Scene, guild: Guild, week: number) => Partial<GuildStarsRecord>;
+  /** The best member of its discipline in a week: this one, or the last, whose stars get a reward. */
+  stars?: (scene: Scene, guild: Guild, week: number) => Partial<GuildStarsRecord>;
   joined?: (visit: Visit, guild: Guild) => void;
   /** Runs while the player is still a member. */
   leaving?: (visit: Visit, guild: Guild) => void;

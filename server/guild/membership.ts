@@ -3,13 +3,14 @@ import { ChatType } from "#social/chat/wireKinds.ts";
 import { findPerson } from "../core/directory.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { TextKey } from "../core/texts.ts";
+import { isTownsperson } from "../core/townspeople.ts";
 import type { Scene } from "../core/turn.ts";
 import type { Visit } from "../core/visit.ts";
 import { postToGuild, publishToGuild } from "../social/chat/guild.ts";
-import { allGuilds, leaderOf, membership, newMember, playersIn } from "./guilds.ts";
+import { allGuilds, guildOf, leaderOf, membership, newMember, playersIn } from "./guilds.ts";
 import { guildHooks } from "./hooks.ts";
+import { joining } from "./joining/tables.ts";
 import type { Guild, Member } from "./state.ts";
-import { joining } from "./tables/guild.ts";
 
 export const isFull = (guild: Guild) => guild.members.length >= memberLimit;
 
@@ -61,8 +62,11 @@ export function join(visit: Visit, guild: Guild) {
   seat(visit, guild);
 }
 
-/** Accepts an applicant, who learns of it by the push. */
+/** Accepts an applicant, who learns of it by the push. Townspeople may come from another guild. */
 export function admit(applicant: Visit, guild: Guild) {
+  const { uid } = applicant.player;
+  const former = isTownsperson(uid) && guildOf(applicant);
+  if (former && leaderOf(former).uid !== uid) leave(applicant, ChatType.ChatGuildMsgQuit);
   seat(applicant, guild);
   postToGuild(applicant, joinLine(applicant));
 }

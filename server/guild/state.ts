@@ -1,4 +1,4 @@
-import type { GuildSettings } from "#guild/wire.ts";
+import type { GuildSettings } from "#guild/settings/wire.ts";
 import type { GuildPosition } from "#guild/wireRules.ts";
 
 export interface Member {

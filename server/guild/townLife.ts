@@ -2,17 +2,18 @@ import { GuildPosition, JoinRule, memberLimit } from "#guild/wireRules.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import type { Tick } from "../core/catchUp.ts";
 import { dayLength, unixTime } from "../core/clock.ts";
-import { allTownspeople, findPerson } from "../core/directory.ts";
+import { allTownspeople, findPerson, type Person } from "../core/directory.ts";
 import type { Random } from "../core/random.ts";
 import { fixedRandom, isTownsperson } from "../core/townspeople.ts";
 import type { Scene, Turn } from "../core/turn.ts";
 import type { Visit } from "../core/visit.ts";
 import { publishToGuild } from "../social/chat/guild.ts";
 import { addActivity, signersAt, signIn, tellSigns } from "./activity.ts";
-import { allGuilds, leaderOf, playersIn, townspeopleIn } from "./guilds.ts";
+import { allGuilds, findGuild, leaderOf, memberOf, playersIn, townspeopleIn } from "./guilds.ts";
 import { admit, apply, dropApplication, isFull, leave, obstacle, replaceLeader } from "./membership.ts";
+import { autoQuitOptions } from "./settings/tables.ts";
 import type { Guild } from "./state.ts";
-import { autoQuitOptions, guildLife, guildTalk, impeachDays, welcomes } from "./tables/guild.ts";
+import { guildLife, guildTalk, impeachDays, welcomes } from "./tables.ts";
 
 /** Guild life has random numbers of its own, so that it does not change anybody's dice. */
 const randomFor = (guild: Guild, time: number) => fixedRandom(guild.id, `life${time}`);
@@ -28,9 +29,19 @@ export function talk(scene: Scene, guild: Guild, lines: string[], time: number) 
 
 export const welcome = (scene: Scene, guild: Guild) => talk(scene, guild, welcomes, scene.now);
 
-/** The townspeople without a guild who could apply to this one. */
-export const candidates = (scene: Scene, guild: Guild) =>
-  allTownspeople(scene).filter((who) => !who.guildId && !obstacle(guild, who) && !guild.applicants.includes(who.uid));
+/** Whether a townsperson would leave their guild for another: no player would miss them there. */
+function mayChange(scene: Scene, { uid, guildId }: Person) {
+  const guild = findGuild(scene, guildId);
+  if (!guild || playersIn(guild).length > 0 || guild.members.length <= guildLife.leastMembers) return false;
+  return memberOf(guild, uid)?.position === GuildPosition.member;
+}
+
+/** The townspeople who could apply to this guild: those without one, or else members of others who may change. */
+export function candidates(scene: Scene, guild: Guild) {
+  const willing = allTownspeople(scene).filter((who) => !obstacle(guild, who) && !guild.applicants.includes(who.uid));
+  const unbound = willing.filter(({ guildId }) => !guildId);
+  return unbound.length > 0 ? unbound : willing.filter((who) => mayChange(scene, who));
+}
 
 function attractOne(scene: Scene, guild: Guild, random: Random, visitOf: (uid: number) => Visit | null) {
   if (guild.applicants.length >= guildLife.mostWaiting) return;

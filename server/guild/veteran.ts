@@ -5,7 +5,7 @@ import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
 import { allGuilds, leaderOf, membership, townspeopleIn } from "./guilds.ts";
 import { isFull, seat } from "./membership.ts";
-import { guildTalk } from "./tables/guild.ts";
+import { guildTalk } from "./tables.ts";
 import { candidates, talk } from "./townLife.ts";
 
 /** The first veteran leads a guild of townspeople, with applicants and boxes waiting. Later ones are its members. */

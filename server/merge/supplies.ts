@@ -6,6 +6,7 @@ import { earn } from "../core/earn.ts";
 import type { Feature, Handlers, Received } from "../core/feature.ts";
 import { agreed, byId } from "../core/params.ts";
 import { asList, flagOf } from "../core/replies.ts";
+import type { TextKey } from "../core/texts.ts";
 import { leftToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
@@ -92,7 +93,7 @@ const packsOf = (visit: Visit) =>
       rewardsList: asList(packRewards(pack)),
       limit: [leftToBuy(visit, pack), pack.perDay],
       light: flagOf(pack.sparkles),
-      title: `mergeTitle${boxUUID}`,
+      title: `mergeTitle${boxUUID}` as TextKey,
     };
   });
 

@@ -2,6 +2,7 @@ import type { IslandPublic } from "#core/data/wire.ts";
 import type { Handlers } from "../core/feature.ts";
 import { byId } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import type { TextKey } from "../core/texts.ts";
 import { charge, grant } from "../core/wallet.ts";
 import { grow } from "./growth.ts";
 import { gainOf, islandSpeed } from "./income.ts";
@@ -44,7 +45,7 @@ function facilityRecord(island: Island, plan: FacilityPlan, now: number): Island
   return {
     id,
     // The texts of the sixth island are named with an L.
-    name: `${island.id === 6 ? "lsland" : "island"}${island.id}_public${id - 100}`,
+    name: `${island.id === 6 ? "lsland" : "island"}${island.id}_public${id - 100}` as TextKey,
     des: "island_public_des1",
     abilityNum: (id === bench ? table.pace : table.bonus)[level]! / 100,
     abilityType: "speed",

@@ -5,6 +5,7 @@ import type { Path, Pushes, ServerReply } from "#core/net/wire.ts";
 import { languageOf } from "#core/tables/languages.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { version } from "../../package.json";
+import { noteArrival } from "../account/arrival.ts";
 import { signIn } from "../account/signIn.ts";
 import { answerOnce } from "../core/answers.ts";
 import { Channel } from "../core/channel.ts";
@@ -160,7 +161,10 @@ export class GameServer {
       // The answer is not kept with a player who is gone, so a repeated deletion finds nobody.
       if (path === ServerMsg.player_del_account && !this.game.turn((turn) => turn.visit(uid))) return reply;
       const answer = this.game.visit(uid, (visit) => {
-        if (path !== ServerMsg.user_login) checkToken(visit, token);
+        if (path !== ServerMsg.user_login) {
+          checkToken(visit, token);
+          noteArrival(visit);
+        }
         language = visit.player.language;
         const handler = handlers[path] as (visit: Visit, params: Record<string, string>) => object;
         const { testPayment, isPublic } = this.options;

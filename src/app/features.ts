@@ -42,10 +42,17 @@ import { jigsaw } from "../games/jigsaw/feature.ts";
 import { slingshot } from "../games/slingshot/feature.ts";
 import { guide } from "../guide/feature.ts";
 import { goals } from "../guide/goals/feature.ts";
+import { guildAsks } from "../guild/asks/feature.ts";
 import { guildBoss } from "../guild/boss/feature.ts";
+import { guildBoxes } from "../guild/boxes/feature.ts";
+import { guildChat } from "../guild/chat/feature.ts";
 import { guild } from "../guild/feature.ts";
 import { goldWash } from "../guild/goldWash/feature.ts";
+import { guildHall } from "../guild/hall/feature.ts";
+import { guildJoining } from "../guild/joining/feature.ts";
+import { guildMembers } from "../guild/members/feature.ts";
 import { guildRace } from "../guild/race/feature.ts";
+import { guildTasks } from "../guild/tasks/feature.ts";
 import { binding } from "../hud/binding/feature.ts";
 import { hud } from "../hud/feature.ts";
 import { mail } from "../hud/mail/feature.ts";
@@ -114,6 +121,13 @@ export const features: Feature[] = [
   chat,
   friends,
   guild,
+  guildHall,
+  guildChat,
+  guildMembers,
+  guildJoining,
+  guildAsks,
+  guildBoxes,
+  guildTasks,
   guildBoss,
   guildRace,
   goldWash,

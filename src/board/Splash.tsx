@@ -1,6 +1,7 @@
 import type { PlainView } from "#core/declared.ts";
 import { Caption, Celebration, colours, Rays } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import type { LayerType } from "#core/view/layers.ts";
 import { openView } from "#core/view/openView.ts";
@@ -11,7 +12,7 @@ import { diceRoll } from "./diceRoll.ts";
 export interface SplashPlan {
   /** The name of both the skeleton and its animation. */
   animation: string;
-  title: string;
+  title: TextKey;
   sound?: string;
   opens: PlainView;
   layer?: LayerType;

@@ -7,6 +7,7 @@ import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { LayerType } from "#core/view/layers.ts";
@@ -19,9 +20,9 @@ interface CellKind {
   /** What stands on the cell, by the end of its picture's name. */
   icon?: string;
   /** The texts of the bubble that explains the cell. */
-  explanation?: [name: string, des: string];
+  explanation?: [name: TextKey, des: TextKey];
   /** What lies on the cell: the end of its picture's name, and the text that announces it when it drops. */
-  drop?: [icon: string, des: string];
+  drop?: [icon: string, des: TextKey | ""];
   /** The figure leaps onto the cell at the end of its way. */
   isLeapt?: boolean;
   /** What the player sees when the figure has landed. The roll goes on when it is over. */
@@ -73,7 +74,7 @@ const announce =
 // --- The kinds ---
 
 /** Something that drops onto an empty cell. */
-const found = (icon: string, des: string): CellKind => ({ skin: "space", drop: [icon, des], land: showFind });
+const found = (icon: string, des: TextKey): CellKind => ({ skin: "space", drop: [icon, des], land: showFind });
 const gold = (icon: string): CellKind => ({ ...found(icon, "ui_dice5"), land: payGold });
 const wood = (icon: string): CellKind => ({ ...found(icon, "ui_dice2"), land: payWood });
 

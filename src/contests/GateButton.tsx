@@ -1,10 +1,11 @@
 import { GatePlate } from "#core/kit/buttons/GatePlate.tsx";
 import { Dot, HudButton } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { type Children, type Label, Node } from "#engine";
 
 interface Props {
   icon: string;
-  text: string;
+  text: TextKey;
   onClick: () => void;
   /** The line on the plate under the icon. */
   labelRef: (label: Label) => void;

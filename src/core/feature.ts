@@ -5,6 +5,7 @@ import type { Handlers } from "./EventCenter.ts";
 import type { Pushes, Shape, SocketMessage } from "./net/wire.ts";
 import type { EventConst } from "./tables/EventConst.ts";
 import type { FeatureType } from "./tables/FeatureType.ts";
+import type { TextKey } from "./tables/TextKey.ts";
 import type { ViewType } from "./tables/ViewType.ts";
 
 /**
@@ -128,13 +129,13 @@ export interface EntryLock {
   name: string;
   /** The key in `mainSystemUnlock`, and the text key of the feature's name. */
   key: FeatureType;
-  text: string;
+  text: TextKey;
   isShown?: () => boolean;
 }
 
 interface RoundEntry extends EntryPlace {
   icon: string;
-  text: string;
+  text: TextKey;
   /** The badge that it carries. */
   dot?: string;
   lock?: EntryLock;

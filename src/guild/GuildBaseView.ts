@@ -1,14 +1,8 @@
 import { TabPage } from "#core/kit/tabs/TabPages.ts";
 import { guard } from "#engine";
 
-/** The base of the guild's tab pages. */
-export class GuildBaseView<Data = undefined> extends TabPage {
-  protected data?: Data;
-
-  setData(data: Data) {
-    this.data = data;
-  }
-
+/** A page of the guild's tabs. */
+export class GuildBaseView extends TabPage {
   /** Reads what the page shows, each time before it does. */
   protected read?(): Promise<unknown>;
 

@@ -2,6 +2,7 @@ import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { Caption, Counter, type CountLabel, colours, Dot, Fit, Ground, Panel } from "#core/kit/index.ts";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
@@ -77,7 +78,7 @@ export class GuildMainView extends BaseView<"GuildMainView"> {
     );
   }
 
-  private renderTab(text: string, icon: string, index: number) {
+  private renderTab(text: TextKey, icon: string, index: number) {
     const size: [number, number] = [tabWidth - 3, 120];
     const words = () => ({ text, components: [use(Fit, { width: tabWidth - 12 })] });
     const board = <Sprite src="image/guild/tab_on" size={size} y={6} />;

@@ -33,9 +33,9 @@ export async function enter({ done }: Trip, tab?: GuildTab) {
   else openView(ViewType.GuildJoinView, await ask("/guild/join-list", {}), { openCall: done });
 }
 
-/** To a tab of the guild, which may be open. `opened` is called when the tab's view is there. */
-export async function goToTab(tab: GuildTab, opened?: () => void) {
-  if (switchTab(tab)) return opened?.();
+/** To a tab of the guild, which may be open. Resolves when the tab's view is there. */
+export async function goToTab(tab: GuildTab) {
+  if (switchTab(tab)) return;
   await GuildProxy.getGuildData();
-  await openView(ViewType.GuildMainView, tab, { openCall: opened }).opened;
+  await openView(ViewType.GuildMainView, tab).opened;
 }

@@ -1,17 +1,20 @@
 import { Served } from "#core/data/served.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ask } from "#core/net/ask.ts";
 import type { Params, Path, Reply } from "#core/net/wire.ts";
 import { services, viewsWith } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Ended } from "#engine";
 import type { ChatMsgRecord } from "#social/chat/wire.ts";
 import type { GoldWashSummary } from "./goldWash/wire.ts";
-import type { GuildDotRecord, GuildDots, GuildMemberRecord, GuildRecord } from "./wire.ts";
+import type { GuildMemberRecord } from "./members/wire.ts";
+import type { GuildDotRecord, GuildDots, GuildRecord } from "./wire.ts";
 import { GuildPosition, JoinRule } from "./wireRules.ts";
 
 const emptyRecord: GuildRecord = {
@@ -77,10 +80,10 @@ export const guild = {
 };
 
 /** Text keys, by post and by join rule. */
-export const positionLabels = ["", "guild22", "guild24", "guild26", "guild28"];
-export const verifyLabels = ["guild12", "guild13", "guild14"];
+export const positionLabels: (TextKey | "")[] = ["", "guild22", "guild24", "guild26", "guild28"];
+export const verifyLabels = ["guild12", "guild13", "guild14"] as const;
 
-const positionLooks = new Map<number, [label: string, outline: string]>([
+const positionLooks = new Map<number, [label: TextKey, outline: string]>([
   [GuildPosition.leader, ["guild22", "#AD2D16"]],
   [GuildPosition.viceLeader, ["guild24", "#0C6089"]],
   [GuildPosition.elite, ["guild26", "#6b14ae"]],
@@ -181,6 +184,13 @@ export function takeGuildTotals(reply: GuildDots & { guildCoin: number }) {
 
 export function setGuildDot(place: keyof GuildDotRecord, dot: Flag) {
   GuildProxy.refreshGuildRedData({ guildDot: { ...guild.guildData.guildDot, [place]: dot } });
+}
+
+/** A push tells of news at one of the guild's places. */
+export function lightPlace(place: keyof GuildDotRecord) {
+  DataProxy.light(LoginData.guild, "guildEnterDot");
+  LoginData.guild.guildTaskDot = 1;
+  setGuildDot(place, 1);
 }
 
 export const ownPosition = () => GuildProxy.getMemberByUid(LoginData.uid).position;

@@ -1,37 +1,37 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import type { Feature } from "#core/feature.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { askAsMember, GuildProxy, ownGuild, setGuildDot } from "./guild.ts";
+import { GuildProxy, ownGuild } from "./guild.ts";
 import { leaveRace } from "./race/BalloonGuildProxy.ts";
 import type { GuildRecord } from "./wire.ts";
 
 const joiningViews: ViewType[] = [ViewType.GuildCreateView, ViewType.GuildJoinView, ViewType.GuildMembersInviteView];
 
-/** Marks views that close when the player leaves the guild. */
-export const forMembers = (...views: ViewType[]): Feature["views"] =>
-  Object.fromEntries(views.map((view) => [view, { isForMembers: true }]));
+/** The views that close when the player leaves the guild: all that are named after it, but for those of the search. */
+export const memberViews = Object.entries(ViewType)
+  .filter(([name, view]) => /^(Balloon)?Guild/.test(name) && !joiningViews.includes(view))
+  .map(([, view]) => view);
 
-/** Takes a guild that the player has just joined or founded, and shows its hall. */
-export function enterGuild(record: GuildRecord, opened?: () => void) {
+/** Takes a guild that the player has just joined or founded, and shows its hall. Resolves when that is there. */
+export async function enterGuild(record: GuildRecord) {
   LoginData.guild.gid = record.id;
   ownGuild.take(record);
-  showHall(opened);
+  await showHall();
 }
 
-function showHall(opened?: () => void) {
+function showHall() {
   for (const view of joiningViews) UIView._ins.destroyView(view);
-  openView(ViewType.GuildMainView, undefined, { openCall: opened });
+  return openView(ViewType.GuildMainView).opened;
 }
 
 /** The player is a member now, and may still be looking for a guild. */
 export async function endSearch() {
   if (!UIView._ins.isShowList(joiningViews)) return;
   await GuildProxy.getGuildData();
-  showHall();
+  await showHall();
 }
 
 /** The player has quit or was expelled: closes the guild's views and clears its dots and entries. */
@@ -41,10 +41,4 @@ export function leaveGuild() {
   EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
   GuildProxy.destoryAllView();
   leaveRace();
-}
-
-export async function fetchApplicants() {
-  const reply = await askAsMember("/guild/verify-list", {});
-  if (reply.memberDot !== undefined) setGuildDot("member", reply.memberDot);
-  return reply;
 }

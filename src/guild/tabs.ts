@@ -1,4 +1,5 @@
 import { LoginData } from "#core/state/LoginData.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import type { GuildMainView } from "./GuildMainView.tsx";
@@ -8,7 +9,7 @@ import { guild } from "./guild.ts";
 interface Tab {
   /** The class name of its page, a `GuildBaseView`. */
   page: string;
-  text: string;
+  text: TextKey;
   icon: string;
   hasDot: () => boolean | number;
 }

@@ -1,4 +1,5 @@
 import type { CoinsReply, Flag, PlayerRecord, Rewards, RewardsListEntry } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import type { MergeGame, MergeItemId, MergeState } from "./rules/types.ts";
 
 /** What every reply to moves renews. */
@@ -60,7 +61,7 @@ export interface WelfarePack {
   limit: [left: number, perDay: number];
   light: Flag;
   /** A text key. */
-  title: string;
+  title: TextKey;
 }
 
 type MergeDot = Pick<PlayerRecord, "mergeDot">;

@@ -1,4 +1,5 @@
 import type { Flag, Head, Rewards } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import type { PARKING_CAR_STATE } from "./rules/cars.ts";
 import type { PARKING_MSG_TYPE, ParkingMark, ParkingStatus } from "./rules/codes.ts";
 
@@ -41,7 +42,7 @@ export interface ParkingCarRecord extends ParkedCar, Pick<Head, "name" | "headIm
   /** On whose car park it stands; 0 when it is not parked. */
   fid: number;
   /** A text key. */
-  carName: string;
+  carName: TextKey;
   configProtectTime: number;
   /** Points a minute. */
   configOutput: number;
@@ -133,7 +134,7 @@ export interface ParkingVsCar {
   carId: number;
   lvl: number;
   /** A text key. */
-  name: string;
+  name: TextKey;
   /** The chance to win, in percent. */
   weight: number;
 }

@@ -1,4 +1,5 @@
 import type { CoinsReply, Flag, PlayerRecord, Rewards, RewardsListEntry } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 
 export type Quality = "N" | "R" | "S" | "SR" | "SSR" | "UR";
 
@@ -24,7 +25,7 @@ export interface PetData {
   score: number;
   score1: number;
   /** The text key of the shop that it works in; empty when it is free. */
-  bindBuild: string;
+  bindBuild: TextKey | "";
   bindBuildSpeed: number;
 }
 
@@ -110,7 +111,7 @@ export interface PetOutingConfig {
   id: number;
   uuid: number;
   group: number;
-  name: string;
+  name: TextKey;
   lvl: number;
   exp: number;
   rewardType: string[];
@@ -180,7 +181,7 @@ export type PetsReply = Partial<PetsState & Pick<PlayerRecord, ScoreFields>> &
   };
 
 export interface RecycleBinData {
-  /** The lowest score comes last. */
+  /** The next to be sold comes last. */
   trashCanList: PetAdultData[];
   trashCanLimit: number;
   unlockNeedDiamond: number;

@@ -1,10 +1,11 @@
 import { Ground, Tabs } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { Node, type ToggleGroup } from "#engine";
 
 export const counterHeight = 136;
 
 interface Props {
-  names: string[];
+  names: readonly TextKey[];
   dots: (string | undefined)[];
   ref: (group: ToggleGroup) => void;
 }

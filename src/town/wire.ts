@@ -11,13 +11,14 @@ import type {
   Rewards,
   SpeedReply,
 } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 
 /** An ornament, repair or clearing that a shop still needs or has got. */
 export interface Decoration {
   id: number;
   /** 1 clearing, 2 the shop itself, 3 an ornament. */
   type: number;
-  name: string;
+  name: TextKey;
   costType: string;
   costNum: number;
   prestige: number;
@@ -96,10 +97,10 @@ export interface SpeedWay {
 /** What was collected on an island, shop by shop. */
 export interface Ledger {
   island: number;
-  islandName: string;
+  islandName: TextKey;
   gold: number;
   /** `second` is how long the shop has gathered it; `goto` is the shop's navigation code. */
-  builds: { id: number; name: string; gold: number; second: number; goto: string }[];
+  builds: { id: number; name: TextKey; gold: number; second: number; goto: string }[];
 }
 
 /** What raises an island's income for a while, and the records that depend on it. */
@@ -118,7 +119,7 @@ declare module "#core/data/wire.ts" {
     /** Where it stands. Templates have none. */
     islandId?: number;
     type: number;
-    name: string;
+    name: TextKey;
     costNum: number[];
     costType: string[];
     /** Price, service time, places. */
@@ -148,7 +149,7 @@ declare module "#core/data/wire.ts" {
   }
 
   interface NextBuild {
-    name: string;
+    name: TextKey;
     needSpeed: number;
     needHappy: number;
     needWood: number;
@@ -156,8 +157,8 @@ declare module "#core/data/wire.ts" {
   }
 
   interface IslandPublic {
-    name: string;
-    des: string;
+    name: TextKey;
+    des: TextKey;
     /** A fraction: how much faster visitors walk after a rest on the bench. */
     abilityNum: number;
     abilityType: string;

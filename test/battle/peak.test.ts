@@ -61,13 +61,15 @@ it("bets, sees the result, and still shows it on the tab after the pop-up", asyn
   expect(game.text("PetPeakBaseGuess/Count")).toBe(paid);
 });
 
-it("shows the next bet's own result after navigation has hidden the last pop-up", async () => {
+it("shows the next bet's own result, though its answer was lost and navigation has hidden the last pop-up", async () => {
   for (const change of ["BtnRemove", "BtnAdd"]) {
     await game.skip({ seconds: petPeak.phaseEnd.left });
     await game.until(() => petPeak.Data.statusInfo.status === 3);
     await game.tapAndWait("PetPeakView/BtnLeft");
     await game.tapAndWait(`PetPeakGuessView/${change}`);
-    await game.tapAndWait("PetPeakGuessView/BtnGuess");
+    game.failNext("/pet-peak/guess", "lost");
+    await game.tapAndWait("PetPeakGuessView/BtnGuess", 2);
+    expect(game.find("PetPeakGuessView")).toBeNull();
     await game.skip({ seconds: petPeak.phaseEnd.left });
     await game.see("PetPeakResultView");
     expect(game.text("PetPeakResultView/Count")).toBe(game.text("PetPeakBaseGuess/Count"));

@@ -92,11 +92,19 @@ it("leads a player with five pets to the pet boxes, and back to the challenge", 
   await game.tap("PetChallengeView/BtnClose");
 });
 
-it("stays at the last stage once the road is done", async () => {
+it("stays at the last stage once the road is done, though the answer to its fight was lost", async () => {
   await game.tap("SelectWayView/BtnBack");
   await game.until(isBarShown);
-  game.onServer(({ player }) => (player.road.passed = 100));
+  game.onServer(({ player }) => {
+    player.road.passed = 99;
+    player.pets.followerBonus = [500, 500, 500];
+  });
   await openHub();
+  await game.tap("SelectWayView/eStartBtn");
+  await game.tap("PetChallengeView/BtnStart");
+  game.failNext("/select-road/fight", "lost");
+  await game.tap("PetLineupView/SaveBtn");
+  await game.play(1);
   await game.tap("SelectWayView/eStartBtn");
   await game.play(1);
   expect([game.text("SelectWayView/RoadTitle"), game.find("PetChallengeView")]).toEqual(["星光舞台:5-20", null]);

@@ -34,7 +34,7 @@ const getCaught = async (game: Player) => {
 
 const showAdvert = (success: boolean) => async (game: Player) => {
   await game.see("AdView");
-  const specialVisitors = [11, 13].map((id) => ({ id, name: `ad_visitor${id}`, bet: 2 }));
+  const specialVisitors = ([11, 13] as const).map((id) => ({ id, name: `ad_visitor${id}` as const, bet: 2 }));
   const info = { success, addPerson: 4, specialVisitors, day3: QipanInfoData.day3 };
   openView(ViewType.AdActionView, { playerInfo: QipanInfoData.adList[0]!, info });
 };

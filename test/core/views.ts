@@ -15,7 +15,7 @@ import type { Views } from "../driver/ways.ts";
 /* The kit's views show what their callers hand over, so most of them are opened with samples. */
 
 const { t } = i18n;
-const sentences = () => ["Bubble_1", "Bubble_3", "ui_goldWashFlagDes"].map((key) => `${t(key)}。`).join("");
+const sentences = () => (["Bubble_1", "Bubble_3", "ui_goldWashFlagDes"] as const).map((key) => `${t(key)}。`).join("");
 const rewards = { gold: 45_600, diamond: 20, wood: 100 };
 
 const manyRewards = (count: number) =>
@@ -54,7 +54,7 @@ export const views: Views = {
     open: () =>
       openView(
         ViewType.ComHelp,
-        ["lottery7", "park128"].map((key) => ({ title: t(key), desc: sentences() })),
+        (["lottery7", "park128"] as const).map((key) => ({ title: t(key), desc: sentences() })),
       ),
   },
   ComLogView: [

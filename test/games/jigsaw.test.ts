@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { isCovered } from "#core/kit/locks/coverTouches.tsx";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -53,20 +53,23 @@ it("asks the world for a piece, and counts the cool-down while the menu is close
   expect(game.text("JigsawView/BtnAsk/Words")).toMatch(/^04:4\d$/);
 });
 
-it("gives two pieces a day for videos, and repeats a failed claim without a second advert", async () => {
+it("gives a piece for each of the day's two videos, whether a claim fails or only its reply is lost", async () => {
   const path = "/video/got-random-jigsaw";
   const before = piecesHeld();
+  const showVideo = vi.spyOn(services, "showVideo");
+  const claimed = async (videos: number, pieces: number) => {
+    await game.tapInTurn("JigsawView/BtnVideo");
+    await game.until(() => !UIView._ins.isHttpMaskActive(), 60);
+    expect([showVideo.mock.calls.length, piecesHeld()]).toEqual([videos, before + pieces]);
+  };
+  game.failNext(path, "lost");
+  await claimed(1, 1);
   game.failNext(path, "unsent");
-  await game.tapInTurn("JigsawView/BtnVideo");
-  await game.until(() => game.sent(path).length === 1, 40);
-  await game.tapInTurn("JigsawView/BtnVideo");
-  expect(piecesHeld()).toBe(before + 1);
+  await claimed(2, 1);
+  await claimed(2, 2);
   await game.takeRewards();
-  await game.tapInTurn("JigsawView/BtnVideo");
-  await game.until(() => piecesHeld() > before + 1, 40);
-  await game.takeRewards();
-  await game.tapInTurn("JigsawView/BtnVideo");
-  expect(game.sent(path)).toHaveLength(3);
+  await claimed(2, 2);
+  showVideo.mockRestore();
 });
 
 it("opens afresh after navigation closed it in the universal mode", async () => {

@@ -7,7 +7,7 @@ import { shownStep } from "#guide/machine/machine.ts";
 import { goalRecord } from "../../server/guide/goals/feature.ts";
 import { goals } from "../../server/guide/goals/tables.ts";
 import { finishGuides, setGuideStep } from "../../server/guide/progress.ts";
-import { joining } from "../../server/guild/tables/guild.ts";
+import { joining } from "../../server/guild/joining/tables.ts";
 import { unlocks } from "../../server/hud/unlock/tables.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
 import { islandPlans } from "../../server/town/tables/shops.ts";

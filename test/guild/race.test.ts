@@ -81,6 +81,11 @@ it("shows what another member does, and refills a slot whose time is up", async 
   await game.until(() => offers() === before - 1);
   await rival.send("/guild/race-task/giveup", {});
   await game.until(() => game.findAll(board("GivenUp")).length === 2);
+  await game.tapInTurn(game.findAll(board("GivenUp"))[1]!);
+  const givenUp = game.onServer((visit) => ownTeam(visit).running.find(({ uid }) => uid === 1002)!);
+  await rival.send("/guild/race-task/accept", { id: givenUp.uuid! });
+  await game.until(() => !game.find("BalloonGuildTaskGiveUpView"));
+  await rival.send("/guild/race-task/giveup", {});
   expect(game.text(board("Free"))).toContain("0");
   await game.skip({ minutes: rules.slotMinutes + 1 });
   await game.until(() => offers() >= before);

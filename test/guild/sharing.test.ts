@@ -145,6 +145,14 @@ it("learns of a gift that came while the chat was hidden", async () => {
   await game.tapInTurn("GuildJigsawAskView/BtnClose");
 });
 
+it("shows a piece as collected in the chat although the reply was lost", async () => {
+  const before = heldCount(4);
+  game.failNext("/guild/ask-got-jigsaw", "lost");
+  await game.tap(game.find("BtnAnswer", lastAsk())!);
+  await game.until(() => game.text(lastAsk()).includes("已领取"), 40);
+  expect(heldCount(4)).toBe(before + 1);
+});
+
 it("reads the boxes again when one expires", async () => {
   game.onServer((visit) => visit.did("unlockIsland"));
   await game.tapInTurn("GuildMainView/Toggle0", "Hall/BtnGiftBox");

@@ -14,7 +14,7 @@ import type { Game } from "../driver.ts";
 import { type Damage, damagePush, damageReply } from "./damage.ts";
 import type { Logbook } from "./Logbook.ts";
 import type { Options } from "./options.ts";
-import { isHome, listening, openings, openViews, pathOf } from "./sight.ts";
+import { isHome, listening, openings, openViews, pathOf, seenStep } from "./sight.ts";
 import { codes, ways } from "./starts.ts";
 
 /** After this many taps the monkey returns to the town. */
@@ -112,7 +112,7 @@ export class Monkey {
     if (chance < 0.01) await this.stayAway();
     else if (chance < 0.07) await this.drag();
     else if (chance < 0.15) await this.step("tap anywhere", () => game.tapAt(this.anywhere()));
-    else if (chance < 0.7 && shownStep()) await this.obeyGuide();
+    else if (chance < 0.7 && seenStep()) await this.obeyGuide();
     else await this.tapOneOf(listening());
     // Some taps follow at once, while things still move.
     if (random.chance(0.6)) await game.play(random.next());
@@ -201,13 +201,12 @@ export class Monkey {
       const shopWork =
         count > 3 && isBuildingFirstShop() ? nodes.filter((node) => pathOf(node).includes("/ShopsNode/")) : [];
       // Tapping beside a step that cannot be done lets the player go, so the guide is not always obeyed.
-      if (shownStep() && count % 10 && count < 30) await this.obeyGuide();
+      if (seenStep() && count % 10 && count < 30) await this.obeyGuide();
       // The building panel keeps the player until the first shop is open.
-      else if (shopWork.length && !shownStep() && count % 4) await this.tapOneOf(shopWork, nodes);
+      else if (shopWork.length && !seenStep() && count % 4) await this.tapOneOf(shopWork, nodes);
       else if (count % 14 === 0) await this.rub();
-      // A pop-up that closes at a tap on its backdrop may have something else in the backdrop's middle. Another one may
-      // lie over the guide's target.
-      else if (count % 5 === 0 || (shownStep() && count % 2))
+      // A pop-up that closes at a tap on its backdrop may have something else in the backdrop's middle.
+      else if (count % 5 === 0 || seenStep())
         await this.step("tap the backdrop", () => game.tapAt({ x: 10, y: stage.height / 4 }));
       else if (count % 7 === 0) await this.drag();
       // The way out may be a button that has been tapped so often that chance no longer picks it.

@@ -2,6 +2,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { type Node, stage } from "#engine";
 import { shownStep } from "#guide/machine/machine.ts";
+import { guideView } from "../driver/guides.ts";
 import { obstacleTo, shownNodes } from "../driver/screen.ts";
 
 const allViews = Object.values(ViewType);
@@ -9,6 +10,9 @@ const allViews = Object.values(ViewType);
 const shownViews = () => allViews.filter((view) => UIView._ins.isShow(view));
 
 export const openViews = () => shownViews().map((view) => view.slice(view.lastIndexOf("/") + 1));
+
+/** The guide's step that the player sees: while another view lies over its target, it waits unseen. */
+export const seenStep = () => (guideView()?.node.opacity ? shownStep() : null);
 
 const numbers = new WeakMap<Node, number>();
 let lastNumber = 0;

@@ -105,8 +105,8 @@ it("stays on the car park on show when a visit or the way home fails", async () 
 });
 
 it.each([
-  [false, "Missed", "ParkingPKLoseView/BtnBack", "robNode"],
-  [true, "Won", "ParkingPKWinView/BtnGot", "recycleNode"],
+  [false, "missed", "ParkingPKLoseView/BtnBack", "robNode"],
+  [true, "won", "ParkingPKWinView/BtnGot", "recycleNode"],
 ])("spins the wheel to the server's verdict (won: %s)", async (isWon, sector, leave, button) => {
   await game.tapAndWait("site2/robNode", 0.5);
   expect(game.findAll("Chance").map((node) => game.text(node))).toEqual(["90%", "60%"]);

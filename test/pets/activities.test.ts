@@ -76,6 +76,7 @@ it("sends a party, speeds it up and collects what it has found; another comes ba
   expect(getPetDataById(leader!)?.status[2]).toBe(0);
   await game.tap(await game.row("PetsEgressView", 0, "BtnGoto"));
   await game.tapAndWait("PetsEgressDispatchView/BtnOnekey", 4);
+  game.failNext("/pet/out", "lost");
   await game.tapAndWait("PetsEgressDispatchView/BtnDispatch");
   await game.skip({ minutes: 31 });
   await game.tapAndWait("PetsEgressView/BtnGet", 2);

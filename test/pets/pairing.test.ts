@@ -78,7 +78,9 @@ it("posts to the world, where a townsperson answers", async () => {
   await passMinutes(10);
   await goAfresh("worldMating");
   await pickFirst("PetsPairInfoView");
-  await press(game, "PetsPairInfoView/BtnSend", "PetNewView/BtnPair");
+  game.failNext("/pet/mate/send-msg", "lost");
+  await press(game, "PetsPairInfoView/BtnSend");
+  await game.play(1);
   expect(game.find("PetsPairInfoView/BtnCancel")).toBeTruthy();
   await passMinutes(4);
   expect(["BtnCancel", "BtnSend"].map((name) => game.find(`PetsPairInfoView/${name}`))).toEqual([null, null]);
@@ -126,6 +128,7 @@ it("opens the confirmation afresh after a card's go button has hidden it, and ca
   expect(game.find("PetsPairChatView/Owners")?.children).toHaveLength(2);
   expect(game.find("PetsPairChatView/PetPicker")).toBeNull();
   await pickFirst("PetsPairChatView");
+  game.failNext("/pet/mate/confirm-new", "lost");
   await press(game, "PetsPairChatView/BtnSure", "ChatView/BtnPetCard", "PetsPairChatView/BtnCancel");
   expect([chat.selecteData?.mateStatus, kinds()]).toEqual([0, [72, 76, 79]]);
   expect(pet.Data.adultList.filter(({ fid }) => fid === 1003)).toEqual([]);

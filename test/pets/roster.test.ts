@@ -75,6 +75,21 @@ it("moves it into the bin and back, buys a slot, and releases another", async ()
   await press(game, "PetRecycleView/BtnClose");
 });
 
+it("closes the details of a pet that has moved although the answer was lost", async () => {
+  const count = pet.Data.adultList.length;
+  await press(game, ["PetNewView/ePetList", 3]);
+  game.failNext("/pet/put-in-trask-can", "lost");
+  await press(game, "PetInfoView/BtnToBin", "CommonConfirmView/BtnConfirm");
+  await game.play(1);
+  expect([game.find("PetInfoView"), pet.Data.adultList.length]).toEqual([null, count - 1]);
+  await press(game, "PetNewView/BtnRecycle", "PetRecycleView/PetCell");
+  game.failNext("/pet/take-out-from-trask-can", "lost");
+  await press(game, "PetInfoView/BtnRestore");
+  await game.play(1);
+  expect(["PetInfoView", "PetRecycleView/PetCell"].map((name) => game.find(name))).toEqual([null, null]);
+  await press(game, "PetRecycleView/BtnClose");
+});
+
 it("shows the prestige of a training on the resource bar after leaving the home", async () => {
   const { prestige } = LoginData;
   await press(game, ["PetNewView/ePetList", 10], "PetInfoView/BtnUpQuality", "PetUpQualityView/BtnTrain");

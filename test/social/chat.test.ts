@@ -68,6 +68,13 @@ it("charges a horn for a message but none for a blank one, lists it once, and se
   expect([game.text("ChatView/BtnHorn"), field().string]).toEqual(["x10", "again"]);
 });
 
+it("takes a message from the field that was sent although its reply was lost", async () => {
+  game.failNext("/chat/send-word-msg", "lost");
+  await game.tap("ChatView/BtnSend");
+  await game.until(() => field().string === "", 40);
+  expect([game.text("ChatView/BtnHorn"), rows().filter((row) => row.includes("again")).length]).toEqual(["x9", 1]);
+});
+
 it("lists a guild message by its push, and leaves only a broken record's row empty", async () => {
   await game.tap("ChatView/BtnGuild");
   game.onServer((visit) => postToGuild(visit, { type: ChatType.ChatGuildMsgOpenGift, content: "{broken" }));

@@ -38,6 +38,15 @@ it("accepts a request, sets a remark and gives items", async () => {
 it("takes a gift back", async () => {
   await game.tap("ChatView/BtnOffer");
   expect([game.text("ChatView/Status"), slingshot.SlingshotData.bags[0]]).toEqual(["已撤回", 7]);
+});
+
+it("does not ask again how much to give when the reply was lost", async () => {
+  game.failNext("/chat/send-private-msg", "lost");
+  for (const step of ["ChatView/BtnGive", "ChatJigsawView/Items/Gift1", "ChatMoreJigsawView/BtnOk"])
+    await game.tap(step);
+  await game.until(() => !game.find("ChatMoreJigsawView"), 40);
+  await game.tap("ChatView/BtnOffer");
+  expect(slingshot.SlingshotData.bags[0]).toBe(7);
   await game.tap("ChatView/BtnClose");
 });
 

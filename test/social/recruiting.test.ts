@@ -4,8 +4,8 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { findPerson } from "../../server/core/directory.ts";
 import { findGuild, leaderOf } from "../../server/guild/guilds.ts";
+import { recruitPost } from "../../server/guild/members/recruiting.ts";
 import { admit, leave } from "../../server/guild/membership.ts";
-import { recruitPost } from "../../server/guild/recruiting.ts";
 import { publish } from "../../server/social/chat/world.ts";
 import { Game } from "../driver.ts";
 

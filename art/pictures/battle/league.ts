@@ -18,6 +18,7 @@ import {
   standing,
   standingDisc,
   starPath,
+  stroke,
   text,
 } from "../../draw/index.ts";
 import { breeds } from "../../pets/breeds.ts";
@@ -42,24 +43,51 @@ const sky = [
   cloud(50, 700, 80),
 ].join("");
 
-/** A floating arena with a ring in its side's colour. */
-const island = (ring: string) =>
-  picture(
+/** Earth with ledges, which hang lower towards the middle. */
+const rock = [
+  "M26 150Q30 214 92 226Q108 262 168 262Q186 304 246 296Q276 344 326 326Q350 372 384 336Q440 344 462 300Q520 310 544 266Q606 264 626 226Q690 214 694 150Z",
+  "M70 150Q86 190 150 196Q190 236 250 232Q300 276 360 262Q424 274 470 232Q530 234 572 196Q634 190 650 150Z",
+] as const;
+
+const ledges = [
+  [176, 232, 64],
+  [300, 284, 70],
+  [470, 262, 60],
+  [566, 212, 50],
+] as const;
+
+/** A floating arena with a ring in its side's colour, flags round it and grass that hangs over its rim. */
+const island = (ring: string) => {
+  const tufts = Array.from({ length: 15 }, (_, index) => {
+    const x = 46 + index * 45;
+    const y = 146 + Math.sqrt(Math.max(0, 1 - ((x - 360) / 354) ** 2)) * 118;
+    return ellipse(x, y, 27, 13 + (index % 3) * 5, { fill: "#58b542" });
+  });
+  const flag = (x: number, y: number, colour: string) =>
+    stroke(`M${x} ${y}V${y - 64}`, "#b9783f", 6) +
+    path(`M${x} ${y - 66}L${x + 34} ${y - 54}L${x} ${y - 42}Z`, rimmed(colour, 3, "#ffffff"));
+  return picture(
     720,
     380,
     [
-      path(
-        "M14 140Q40 250 150 280L210 330L280 310L360 374L440 316L510 336L580 274Q690 240 706 140Z",
-        rimmed(down("#d99a5b", "#9c6238"), 8),
-      ),
-      ellipse(360, 146, 354, 128, { fill: "#58b542" }),
+      path(rock[0], { fill: down("#b97a45", "#7d4a26") }),
+      path(rock[1], { fill: down("#e0a469", "#b4733f") }),
+      ...ledges.map(([x, y, width]) => box(x - width / 2, y, width, 11, 5.5, { fill: "#f0bd84", opacity: 0.75 })),
+      ...tufts,
+      ellipse(360, 146, 354, 124, { fill: "#58b542" }),
       ellipse(360, 130, 354, 126, { fill: down("#b3ea6e", "#86d654") }),
-      ellipse(360, 130, 310, 102, { fill: "#ffe9b3", stroke: ring, strokeWidth: 10 }),
+      flag(66, 92, ring),
+      flag(654, 92, ring),
+      flag(212, 34, colours.yellow),
+      flag(508, 34, colours.yellow),
+      ellipse(360, 136, 310, 102, { fill: "#d9b474" }),
+      ellipse(360, 130, 310, 102, { fill: down("#fff0c8", "#ffe2a0"), stroke: ring, strokeWidth: 12 }),
       ellipse(360, 130, 170, 54, { fill: "none", stroke: "#fff", strokeWidth: 6, opacity: 0.7 }),
-      place("tulip", 30, 104, 44),
-      place("blossom", 690, 120, 38),
+      place("tulip", 30, 130, 40),
+      place("blossom", 692, 134, 36),
     ].join(""),
   );
+};
 
 const ribbon = (colour: string) =>
   picture(96, 72, standing(0, 0, 96, 72, { colour, radius: 30, border: 4, lift: 6 }), { slice: 34 });

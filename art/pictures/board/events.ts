@@ -15,6 +15,7 @@ import {
   standingDisc,
 } from "../../draw/index.ts";
 import { cowboy, figure } from "../../people/index.ts";
+import { marketStall } from "../../shop/stages.ts";
 
 /** The wood factory, the windfall, the trader, the free offers and the board's buttons. */
 
@@ -78,6 +79,12 @@ export default {
     figure(cowboy, 80, 162, 1.3, { left: "wave", mood: "glad" }) +
       place("money-bag", 134, 126, 72) +
       place("package", 30, 136, 60),
+  ),
+  "image/dice/stall": marketStall(
+    figure(cowboy, 110, 236, 1.5, { left: "wave", right: "hip", mood: "glad" }),
+    place("package", 214, 172, 66),
+    place("game-die", 262, 184, 40, { angle: -8 }),
+    place("money-bag", 530, 168, 64),
   ),
   "image/dice/trader_off": picture(
     92,

@@ -1,5 +1,6 @@
 import {
   arc,
+  beams,
   box,
   circle,
   colours,
@@ -7,6 +8,7 @@ import {
   edgeOf,
   ellipse,
   group,
+  headlineStar,
   icon,
   moved,
   numbered,
@@ -25,29 +27,6 @@ import {
 
 /** What moves over the interface: rewards, bursts, the clouds between two scenes. */
 
-/**
- * Beams that turn behind a reward. They stay opaque until they have turned orange: half-transparent yellow over the blue
- * of a celebration would be olive.
- */
-function rays(): Picture {
-  const beams = Array.from({ length: 14 }, (_, index) =>
-    turned(
-      240,
-      240,
-      (index * 360) / 14,
-      1,
-      path("M240 240L216 0H264Z", { fill: down("ff8a5a00", "ffa24fa8", "ffbe4cf2", "ffd95cff", "fff0a0ff") }),
-    ),
-  );
-  return picture(
-    480,
-    480,
-    circle(240, 240, 215, { fill: outwards("ffe27aff", "ffd04aff", "ffae3cf5", "ff9048a6", "ff7a5a33", "ff7a5a00") }) +
-      beams.join("") +
-      circle(240, 240, 112, { fill: outwards("fffef5ff", "fff8d0ff", "fff0a0a0", "ffe27a00") }),
-  );
-}
-
 /** The sunlit board that the rewards lie on. */
 const prizePlate = picture(
   200,
@@ -58,18 +37,6 @@ const prizePlate = picture(
     box(14, 14, 172, 172, 42, { fill: down("#fffbe8", "#ffedb8") }),
   { slice: [64, 64, 64, 76] },
 );
-
-function star(colour: string): Picture {
-  const d = starPath(48, 51, 36, 5, 0.56);
-  return picture(
-    96,
-    96,
-    moved(0, 4, path(d, rimmed(edgeOf(colour), 22))) +
-      path(d, rimmed("#ffffff", 22)) +
-      path(d, rimmed(down(shade(colour, 0.12), colour), 10)) +
-      stroke("M34 40L44 37", "#fff", 6, { opacity: 0.7 }),
-  );
-}
 
 /** The strip behind a headline; only its middle grows. */
 function ribbon(colour: string): Picture {
@@ -186,14 +153,14 @@ const pictures: Pictures = {
       ellipse(66, 19, 48, 10, { fill: "#a6e6ff", opacity: 0.7 }),
   ),
   "image/kit/shadow": picture(120, 48, ellipse(60, 24, 60, 24, { fill: outwards("1f4a1673", "1f4a1659", "1f4a1600") })),
-  "image/kit/rays": rays(),
+  "image/kit/rays": beams(),
   "image/kit/halo": picture(
     120,
     120,
     circle(60, 60, 60, { fill: outwards("3fa0f5e6", "2f7fdcb3", "1f5aa866", "14315c00") }),
   ),
   "image/kit/prize_plate": prizePlate,
-  "image/kit/star": star(colours.yellow),
+  "image/kit/star": headlineStar,
   "image/kit/ribbon_red": ribbon(colours.red),
   "image/kit/ribbon_blue": ribbon(colours.blue),
   "image/kit/ribbon_purple": ribbon(colours.purple),

@@ -1,11 +1,11 @@
 import {
+  banner,
   box,
   circle,
   colours,
   down,
   edgeOf,
   ellipse,
-  group,
   icon,
   moved,
   type Picture,
@@ -14,7 +14,6 @@ import {
   path,
   picture,
   place,
-  plump,
   rimmed,
   shade,
   sign,
@@ -49,20 +48,6 @@ const tile = (colour: string): Picture =>
   picture(96, 96, box(0, 0, 96, 96, 22, { fill: shade(colour, -0.1) }) + box(0, 0, 96, 92, 22, { fill: colour }), {
     slice: 28,
   });
-
-/** An orange board on a folded ribbon whose ends look out behind it. */
-function banner(): Picture {
-  const end = "M6 38H70V112H6L26 75Z";
-  const tail = plump(end, "#e06a22", "#fff", 10) + path("M50 112L74 124V104Z", { fill: "#8f3a0d" });
-  return picture(
-    400,
-    128,
-    tail +
-      group({ transform: "translate(400 0) scale(-1 1)" }, tail) +
-      standing(46, 0, 308, 112, { colour: colours.orange, radius: 32, border: 6, lift: 8 }),
-    { slice: [96, 50, 96, 60] },
-  );
-}
 
 /** A sunny wall behind a full-screen panel: broad soft beams that bear being stretched. */
 function panelGround(): Picture {
@@ -144,7 +129,7 @@ const pictures: Pictures = {
     { slice: [44, 8, 44, 56] },
   ),
   "image/kit/dialog_field": plain(30, colours.field),
-  "image/kit/title_banner": banner(),
+  "image/kit/title_banner": picture(400, 128, banner(400), { slice: [96, 50, 96, 60] }),
   "image/kit/btn_close": picture(
     80,
     84,

@@ -95,8 +95,20 @@ const coloured = (index: number) =>
       `${stroke(shape, "#ffffff", 2.5, { opacity: 0.8 })}</g>`,
   );
 
+/** Turns dark into light brown and light into cream. */
+const sepia =
+  '<filter id="sepia" color-interpolation-filters="sRGB"><feColorMatrix values="' +
+  '.06 .11 .02 0 .81 .1 .2 .04 0 .63 .15 .3 .05 0 .38 0 0 0 1 0"/></filter>';
+
+/** A missing piece shows its part of the picture as on an old photograph. */
 const empty = (index: number) =>
-  piece(index, (shape) => path(shape, { fill: "#d9c8a4" }) + stroke(shape, "#c4af85", 1.5, { strokeDasharray: "4 4" }));
+  piece(
+    index,
+    (shape, shift) =>
+      `<clipPath id="gap">${path(shape, {})}</clipPath>` +
+      `${sepia}<g clip-path="url(#gap)"><g filter="url(#sepia)"><g transform="${shift}">${scene}</g></g></g>` +
+      stroke(shape, "#ffffff", 1.5, { strokeDasharray: "4 4" }),
+  );
 
 const pictures: Pictures = {
   "image/jigsaw/frame": picture(

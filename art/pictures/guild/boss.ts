@@ -3,13 +3,11 @@ import {
   circle,
   colours,
   down,
-  ellipse,
   group,
   icon,
   moved,
   openChest,
   outwards,
-  type Picture,
   type Pictures,
   path,
   picture,
@@ -17,7 +15,6 @@ import {
   plump,
   rimmed,
   ripple,
-  shade,
   shutChest,
   sign,
   standing,
@@ -132,23 +129,7 @@ const main: Pictures = {
 const orb = (x: number, y: number, size: number) =>
   moved(x, y, group({ transform: `scale(${size})` }, bossItems.spirit.body));
 
-const taskRows = [colours.blue, colours.purple, colours.orange].flatMap((colour, index): [string, Picture][] => [
-  [
-    `img${index + 1}`,
-    picture(120, 158, standing(0, 0, 120, 158, { colour, radius: 30, border: 4 }), { slice: [50, 0, 50, 0] }),
-  ],
-  [
-    `img${index + 1}_1`,
-    picture(
-      140,
-      120,
-      box(0, 0, 140, 120, 22, { fill: shade(colour, 0.24) }) + ellipse(70, 102, 40, 8, { fill: colour, opacity: 0.5 }),
-    ),
-  ],
-]);
-
 const freeEnergy: Pictures = {
-  ...Object.fromEntries(taskRows),
   icon1: picture(124, 100, orb(0, 2, 0.7) + orb(56, 2, 0.7) + orb(22, 20, 0.82)),
   icon2: picture(96, 96, orb(2, 2, 0.95)),
 };

@@ -26,6 +26,8 @@ import {
   stroke,
   text,
 } from "../../draw/index.ts";
+import { flowerBed, hedge } from "../../islands/garden.ts";
+import { island1 } from "../../islands/island1.ts";
 import { figure, fisher } from "../../people/index.ts";
 
 const gold = down("#fff0a0", "#ffc53d", "#f0a01e");
@@ -67,6 +69,8 @@ const presentColours = [colours.green, colours.blue, colours.purple];
 const starColours = [colours.orange, colours.blue, colours.green, colours.purple];
 
 const row = (fill: string, edge: string) => picture(96, 160, paper(0, 0, 96, 160, 26, fill, edge), { slice: 32 });
+
+const { garden } = island1.ground;
 
 export default {
   ...Object.fromEntries(
@@ -120,6 +124,18 @@ export default {
       place("tulip", 660, 420, 48) +
       place("sunflower", 706, 444, 56) +
       box(0, 512, 750, 8, 0, { fill: "#4f9c36" }),
+  ),
+  /** Continues the meadow where the day's task was. */
+  "image/guild/task_lawn": picture(
+    750,
+    470,
+    box(0, 0, 750, 470, 0, { fill: down("#8fd65a", "#a8e063", "#7ecb4f") }) +
+      path("M300 0Q250 150 330 250T230 470H520Q420 330 480 240T420 0Z", { fill: "#ffe3a3" }) +
+      hedge(120, 52, 150, garden) +
+      hedge(650, 58, 130, garden) +
+      flowerBed(84, 418, 46, garden) +
+      flowerBed(672, 408, 50, garden) +
+      place("mushroom", 590, 440, 40),
   ),
 
   ...numbered("image/guild/merge/gN_star_bg_", starColours, (colour) =>

@@ -1,7 +1,6 @@
 import {
   at,
   box,
-  circle,
   down,
   ellipse,
   icon,
@@ -22,18 +21,24 @@ import { glint, mound, nugget, pennant, pole, shovel } from "../../guild/goldWas
 const folder = "image/guild/guildGoldWash/";
 const badges = `${folder}guildGoldWashOtherInfo/icon_badge_`;
 
-const guildColours = ["#ff7f6e", "#7fd45f", "#bb8cf5", "#5fbdf7"];
+const guildColours = ["#ff8f3d", "#5fc64a", "#a877ee", "#3fa9ee"];
+/** The sand of their blocks, which takes a little of the colour. */
+const heldSands = ["#ffd9a6", "#e2f0a8", "#f0dff5", "#d8f0f5"];
 const [occupying, free] = ["#cfc6b4", "#fbdf9f"];
 
-const cell = (colour: string) =>
-  picture(
+/** A block of sand, which a guild frames in its colour. */
+const cell = (colour: string, number: number) => {
+  const held = heldSands[number - 1];
+  const rim = held ? 10 : 5;
+  return picture(
     110,
     107,
     box(0, 8, 110, 99, 20, { fill: shade(colour, -0.2) }) +
-      box(0, 0, 110, 97, 20, { fill: shade(colour, 0.13) }) +
-      box(5, 5, 100, 88, 16, { fill: colour }),
+      box(0, 0, 110, 98, 20, { fill: held ? colour : shade(colour, 0.13) }) +
+      box(rim, rim, 110 - rim * 2, 98 - rim * 2, 15, { fill: held ?? colour }),
     { slice: 30 },
   );
+};
 
 const grains =
   stroke("M18 34q8 -6 16 0t16 0M56 74q8 -6 16 0t16 0", "#ffffff", 3, { opacity: 0.45 }) +
@@ -50,7 +55,8 @@ const ores = [
   at(72, 46, 0.44, nugget) + at(42, 56, 0.62, nugget) + at(80, 72, 0.28, nugget) + glint(24, 28, 11) + glint(90, 26, 8),
 ];
 
-const lightShovel = (x: number, y: number, size: number) => turned(x, y, -38, 1, at(x, y + 74 * size, size, shovel));
+/** A shovel that stands in its hole. */
+const standingShovel = (x: number, y: number, size: number) => turned(x, y, 14, 1, at(x, y, size, shovel));
 
 const shield = (x: number, y: number, size: number) =>
   at(
@@ -136,12 +142,13 @@ export default {
   [`${folder}marker`]: picture(
     76,
     76,
-    circle(38, 38, 35, { fill: "#fffaf0", opacity: 0.9, stroke: "#ffffff", strokeWidth: 4 }) +
-      `<g opacity="0.2">${lightShovel(38, 38, 0.46)}</g>`,
+    ellipse(38, 60, 33, 12, { fill: "#fff1cc" }) +
+      ellipse(38, 62, 27, 8, { fill: "#a8713a" }) +
+      `<g opacity="0.25">${standingShovel(38, 64, 0.4)}</g>`,
   ),
-  [`${folder}shovel`]: picture(64, 64, lightShovel(32, 32, 0.46)),
+  [`${folder}shovel`]: picture(76, 76, standingShovel(38, 64, 0.4)),
   [`${folder}shield`]: picture(36, 40, shield(18, 20, 0.62)),
-  [`${folder}power_plate`]: picture(108, 38, box(0, 0, 108, 38, 14, { fill: "#173f59", opacity: 0.85 })),
+  [`${folder}power_plate`]: picture(94, 32, box(0, 0, 94, 32, 16, { fill: "#6b4423", opacity: 0.88 })),
   [`${folder}mark_protected`]: picture(56, 62, shield(28, 30, 0.95)),
   [`${folder}mark_occupying`]: picture(56, 62, at(12, 60, 0.42, pole, at(4, -100, 1, pennant("#ff6b5c", "#b3281c")))),
   [`${folder}finger`]: icon("backhand-index-pointing-up", 120),

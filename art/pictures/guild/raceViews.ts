@@ -23,7 +23,6 @@ import {
   turned,
 } from "../../draw/index.ts";
 import { balloonAt, balloonColours, emblems, scoreCoin } from "../../guild/race.ts";
-import { head, surfer } from "../../people/index.ts";
 
 const main = "image/miniGames/balloonGuild/main";
 const metals = ["#ffc53d", "#c5d3e2", "#e39a5c"];
@@ -113,6 +112,7 @@ const goldCard = framed(
 const taskIcons = {
   attack: "bomb",
   build: "hammer-and-wrench",
+  face: "paintbrush",
   prestige: "glowing-star",
   fruit: "watermelon",
   steal: "money-bag",
@@ -126,7 +126,6 @@ const taskIcons = {
 const card = (fill: string, edge: string) => picture(72, 72, paper(0, 0, 72, 72, 22, fill, edge), { slice: 28 });
 
 export default {
-  "image/miniGames/balloonGuild/task/task_face": picture(96, 96, head(surfer, 48, 54, 88, "glad")),
   ...Object.fromEntries(
     Object.entries(taskIcons).map(([type, name]) => [`image/miniGames/balloonGuild/task/task_${type}`, icon(name, 96)]),
   ),

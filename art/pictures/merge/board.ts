@@ -3,22 +3,30 @@ import {
   circle,
   colours,
   down,
+  ellipse,
   icon,
   numbered,
   type Pictures,
   paper,
   path,
   picture,
+  place,
+  ripple,
   sign,
   standing,
   stroke,
 } from "../../draw/index.ts";
+import { shop, standingAt } from "../../guide/postcards.ts";
+import { hedge } from "../../islands/garden.ts";
+import { island1 } from "../../islands/island1.ts";
 import { beastly, bust } from "../../people/index.ts";
 import * as beasts from "../../pets/beasts.ts";
 import { breeds } from "../../pets/breeds.ts";
 
 const cell = (fill: string, edge: string) =>
   picture(98, 98, box(3, 3, 92, 92, 16, { fill, stroke: edge, strokeWidth: 2 }));
+/** A spider's web in the upper left corner of a cell. */
+const web = "M8 8L74 22M8 8L58 58M8 8L22 74M36 14Q28 22 30 30Q22 28 14 36M62 20Q48 32 50 50Q32 48 20 62";
 const counter = (fill: string, edge: string) => picture(244, 104, paper(2, 2, 240, 100, 22, fill, edge));
 
 const customers = [
@@ -34,12 +42,40 @@ const stripes = Array.from({ length: 10 }, (_, index) =>
   path(`M${index * 75} 0h75v46a37.5 28 0 0 1 -75 0Z`, { fill: index % 2 ? "#fff7e3" : "#ff8a6b" }),
 );
 
+const { garden } = island1.ground;
+const pole = (x: number) =>
+  box(x - 9, 0, 18, 520, 0, { fill: "#fff7e3" }) + box(x + 3, 0, 6, 520, 0, { fill: "#eed9ae" });
+
+/** What the stall looks out on; short screens show only its lower part, behind the customers. */
+const outlook = [
+  box(0, 0, 750, 520, 0, { fill: down("#6fd0fb", "#dff8ff") }),
+  place("cloud", 150, 150, 130),
+  place("cloud", 590, 120, 150),
+  box(0, 300, 750, 220, 0, { fill: down("#58c6ee", "#2a9fd6") }),
+  ripple(30, 320),
+  ripple(690, 318),
+  ellipse(375, 450, 470, 130, { fill: "#ffe3a3" }),
+  ellipse(375, 480, 470, 146, { fill: down("#a8e063", "#6cc04a") }),
+  place("palm-tree", 44, 316, 130),
+  place("palm-tree", 710, 320, 120),
+  standingAt(shop(1), 160, 386, 0.6),
+  standingAt(shop(6), 380, 376, 0.6),
+  standingAt(shop(2), 600, 386, 0.6),
+  hedge(268, 404, 70, garden),
+  hedge(490, 404, 70, garden),
+  pole(9),
+  pole(741),
+  box(0, 504, 750, 16, 0, { fill: "#f9d59a" }),
+].join("");
+
 export default {
-  "image/miniGames/merge/ground": picture(
-    75,
-    160,
-    box(0, 0, 75, 160, 0, { fill: down("#8fe3f5", "#d6f4ea", "#ffe3a3", "#f2c27c", "#e3a862") }),
-    { alone: true },
+  "image/miniGames/merge/sky": picture(16, 16, box(0, 0, 16, 16, 0, { fill: "#6fd0fb" }), { slice: 4 }),
+  "image/miniGames/merge/outlook": picture(750, 520, outlook, { alone: true }),
+  "image/miniGames/merge/counter": picture(
+    750,
+    16,
+    box(0, 0, 750, 16, 0, { fill: "#e9b573" }) +
+      [125, 250, 375, 500, 625].map((x) => box(x - 2, 0, 4, 16, 0, { fill: "#d9a05c" })).join(""),
   ),
   "image/miniGames/merge/awning": picture(750, 76, stripes.join("")),
   "image/miniGames/merge/frame": picture(
@@ -48,18 +84,14 @@ export default {
     standing(0, 0, 120, 120, { colour: "#d9a362", radius: 28, border: 5, lift: 6 }),
     { slice: 44 },
   ),
-  "image/miniGames/merge/bg6": cell("#fbeccb", "#ecd3a0"),
+  "image/miniGames/merge/bg6": cell("#fff3d8", "#f0d9aa"),
   "image/miniGames/merge/bg6_2": cell("#fffbe0", colours.yellow),
   "image/miniGames/merge/veil": picture(
     98,
     98,
-    box(3, 3, 92, 92, 16, { fill: "#a8865c", opacity: 0.4 }) +
-      stroke(
-        "M8 8L60 18M8 8L48 48M8 8L18 60M34 13Q26 20 28 28Q20 26 13 34M54 17Q42 28 44 44Q28 42 17 54",
-        "#ffffff",
-        2,
-        { opacity: 0.85 },
-      ),
+    box(3, 3, 92, 92, 16, { fill: "#f4e3bd", opacity: 0.2 }) +
+      stroke(web, "#8f6a36", 4.5, { opacity: 0.5 }) +
+      stroke(web, "#ffffff", 2.5),
   ),
   "image/miniGames/merge/tick": picture(
     32,

@@ -29,23 +29,22 @@ const piles = (name: string) => [
   halo + heap(name, [36, 32, 46], [64, 32, 46], [24, 66, 46], [76, 66, 46], [50, 64, 52]),
 ];
 
-/** Goods lie on a plate in their chain's colour, with a pip for each level; they grow, and the last fills a basket. */
+/** Goods grow with their level, which the pips below them count; the last level fills a basket. */
 function goods(colour: string, names: string[]) {
-  const plate = ellipse(50, 80, 42, 15, { fill: colour, stroke: "#ffffff", strokeWidth: 3 });
-  const pips = (count: number) =>
-    Array.from({ length: count }, (_, index) =>
-      circle(50 + (index - (count - 1) / 2) * 9, 88, 3.2, { fill: "#ffffff" }),
-    ).join("");
+  const pips = (count: number) => {
+    const width = count * 10 + 8;
+    return (
+      box(50 - width / 2, 82, width, 15, 7.5, { fill: colour, stroke: "#ffffff", strokeWidth: 2.5 }) +
+      Array.from({ length: count }, (_, index) =>
+        circle(50 + (index - (count - 1) / 2) * 10, 89.5, 3.6, { fill: "#ffffff" }),
+      ).join("")
+    );
+  };
   const things = names.map((name, index) =>
     name
       .split(" ")
       .map((part, at, all) =>
-        place(
-          part,
-          50 + (at - (all.length - 1) / 2) * 26,
-          55 - index * 1.6 + at * 3,
-          all.length > 1 ? 62 : 54 + index * 4.5,
-        ),
+        place(part, 50 + (at - (all.length - 1) / 2) * 30, 47 + at * 3, all.length > 1 ? 70 : 68 + index * 3),
       )
       .join(""),
   );
@@ -63,7 +62,7 @@ function goods(colour: string, names: string[]) {
     }) +
     box(8, 52, 84, 12, 6, { fill: colour, stroke: "#ffffff", strokeWidth: 2 }) +
     star(50, 77, 11);
-  return [...things.map((thing, index) => plate + thing + pips(index + 1)), basket];
+  return [...things.map((thing, index) => thing + pips(index + 1)), basket];
 }
 
 /** Three parts, then four producers that gain goods and stars. */

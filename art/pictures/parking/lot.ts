@@ -15,8 +15,10 @@ import {
   starPath,
   stroke,
   text,
+  turned,
 } from "../../draw/index.ts";
 import { standingAt } from "../../guide/postcards.ts";
+import { flowerBed, hedge, picket, seat } from "../../islands/garden.ts";
 import { drawHouse } from "../../islands/houses.ts";
 import { island1 } from "../../islands/island1.ts";
 
@@ -34,8 +36,42 @@ const fence =
     box(6 + index * 35, 578, 18, 48, 9, { fill: down("#ffffff", "#f0dfbd") }),
   ).join("");
 
-const arrow = (x: number, y: number) =>
-  stroke(`M${x + 70} ${y}H${x}M${x + 26} ${y - 18}L${x} ${y}L${x + 26} ${y + 18}`, "#ffffff", 10, { opacity: 0.4 });
+const { garden } = island1.ground;
+
+/** The heights of the three sites. */
+const lanes = [768, 938, 1108];
+
+/** A drive across the garden, on which one site lies. */
+const lane = (y: number) =>
+  box(-20, y - 62, 790, 138, 0, { fill: "#d9b277" }) +
+  box(-20, y - 62, 790, 130, 0, { fill: "#fff1cf" }) +
+  box(-20, y - 55, 790, 116, 0, { fill: down("#f9e6b9", "#f2d9a2") }) +
+  stroke(`M-10 ${y + 3}H770`, "#ffffff", 7, { strokeDasharray: "34 30", opacity: 0.85 });
+
+/** What grows between two drives; the cars' signs hang over it at the sites. */
+const borders = [
+  hedge(620, 852, 190, garden),
+  flowerBed(470, 858, 30, garden),
+  hedge(120, 1022, 190, garden),
+  flowerBed(264, 1028, 30, garden),
+  hedge(640, 1022, 150, garden),
+];
+
+const street =
+  box(0, 1252, 750, 104, 0, { fill: "#fff1cf" }) +
+  box(0, 1262, 750, 84, 0, { fill: down("#8d9bb3", "#a3b0c4") }) +
+  stroke("M-10 1304H770", "#ffffff", 6, { strokeDasharray: "44 36", opacity: 0.9 });
+
+/** On short screens the buttons lie over it. */
+const park =
+  standing("deciduous-tree", 70, 1462, 130) +
+  standing("evergreen-tree", 166, 1452, 92) +
+  flowerBed(272, 1440, 44, garden) +
+  seat(382, 1442) +
+  flowerBed(492, 1440, 44, garden) +
+  standing("deciduous-tree", 690, 1462, 120) +
+  hedge(592, 1446, 90, garden) +
+  ellipse(375, 1700, 620, 220, { fill: "#5fb441" });
 
 /** Its middle is the middle of the screen; short screens cut off sky and street. */
 const ground =
@@ -50,22 +86,29 @@ const ground =
   standing("evergreen-tree", 160, 594, 96) +
   standing("deciduous-tree", 700, 600, 116) +
   fence +
-  box(-40, 634, 830, 640, 0, { fill: "#c99a55" }) +
-  box(-40, 626, 830, 638, 0, { fill: "#ffe3a3" }) +
-  box(-40, 646, 830, 598, 0, { fill: down("#8792b3", "#6f7a9e") }) +
-  box(-40, 646, 830, 10, 0, { fill: "#4d5678", opacity: 0.4 }) +
-  arrow(440, 750) +
-  arrow(130, 930) +
-  arrow(440, 1130) +
-  shadow(670, 742, 80, 22, "#1c2440") +
-  place("fuel-pump", 670, 692, 112) +
-  shadow(660, 1206, 90, 20, "#1c2440") +
-  place("construction", 660, 1166, 92) +
-  standing("tulip", 60, 1340, 50) +
-  standing("sunflower", 250, 1336, 52) +
-  standing("blossom", 440, 1342, 42) +
-  standing("tulip", 680, 1338, 50) +
-  ellipse(375, 1640, 620, 270, { fill: "#5fb441" });
+  lanes.map(lane).join("") +
+  borders.join("") +
+  shadow(676, 776, 80, 22) +
+  place("fuel-pump", 676, 726, 112) +
+  shadow(664, 1136, 90, 20) +
+  place("construction", 664, 1096, 92) +
+  picket(110, 1232, 180, garden) +
+  hedge(380, 1228, 200, garden) +
+  picket(650, 1232, 180, garden) +
+  street +
+  park;
+
+/** The ground of the duel's wheel: twelve stripes in two shades. */
+const wheel = (light: string, dark: string) =>
+  picture(
+    536,
+    536,
+    circle(268, 268, 268, { fill: light }) +
+      Array.from({ length: 6 }, (_, index) =>
+        turned(268, 268, index * 60, 1, path("M268 268L268 0A268 268 0 0 1 402 35.9Z", { fill: dark })),
+      ).join("") +
+      circle(268, 268, 268, { fill: "none", stroke: "#ffffff", strokeWidth: 8, opacity: 0.35 }),
+  );
 
 const badge = (colour: string) => picture(116, 36, box(1, 1, 114, 34, 17, { fill: colour }));
 const mark = (colour: string) => picture(52, 56, standingDisc(26, 26, 24, colour, 3, 3));
@@ -77,8 +120,7 @@ export default {
   "image/parking/image/site": picture(
     340,
     140,
-    path("M44 8H330L296 132H10Z", { ...rimmed("#5d688c", 8, "#ffffff"), opacity: 0.9 }) +
-      stroke("M50 40L34 100", colours.yellow, 11),
+    path("M44 12H330L296 128H10Z", rimmed("#e8c78d", 7, "#ffffff")) + stroke("M52 36L36 104", colours.orange, 10),
   ),
   "image/parking/image/free": picture(
     84,
@@ -113,6 +155,9 @@ export default {
   "image/parking/image/pkPoint1": point("#99ff02"),
   "image/parking/image/pkPoint2": point("#ffe389"),
   "image/parking/image/pkPoint3": point("#90bafa"),
+  "image/parking/image/wheel_won": wheel("#a4ea7c", "#7ed957"),
+  "image/parking/image/wheel_missed": wheel("#fff1d0", "#ffdf9e"),
+  "image/parking/image/barrier": icon("construction", 72),
   "image/parking/image/clock": icon("alarm-clock", 36),
   "image/parking/image/garage": icon("automobile", 64),
   "image/parking/image/gift": icon("wrapped-gift", 92),

@@ -21,6 +21,7 @@ import {
 import { breeds } from "../../pets/breeds.ts";
 import { merchant } from "../../pets/merchant.ts";
 import { face, mascot } from "../../pets/portrait.ts";
+import { marketStall } from "../../shop/stages.ts";
 
 /** Sky, hills and a fence; the lawn begins at `horizon`. */
 const garden = (width: number, height: number, horizon: number) =>
@@ -71,21 +72,7 @@ const lane = vignette(
   place("blossom", 566, 540, 44),
 );
 
-const awning =
-  times(10, (index) => path(`M${index * 58} 0h58v34a29 22 0 0 1 -58 0Z`, { fill: index % 2 ? "#fff" : colours.red })) +
-  box(0, 0, 580, 14, 0, { fill: colours.brown, opacity: 0.12 });
-
-const stall = vignette(
-  580,
-  230,
-  box(0, 0, 580, 230, 0, { fill: down("#f7d9a0", "#fff3d6") }),
-  awning,
-  merchant(112, 128, 0.92),
-  box(0, 196, 580, 34, 0, { fill: down("#d9944f", "#b9733a") }),
-  box(0, 190, 580, 12, 0, { fill: "#f0b877" }),
-  place("bone", 226, 180, 46),
-  place("money-bag", 530, 168, 64),
-);
+const stall = marketStall(merchant(112, 128, 0.92), place("bone", 226, 180, 46), place("money-bag", 530, 168, 64));
 
 const coins = (...spots: [x: number, y: number, size: number][]) =>
   spots.map(([x, y, size], index) => place("coin", x, y, size, { angle: index * 25 })).join("");

@@ -24,7 +24,7 @@ export default {
       "watermelon",
       "snowman",
       "cherry-blossom",
-      "jack-o-lantern",
+      "maple-leaf",
       "ringed-planet",
       "red-paper-lantern",
     ],

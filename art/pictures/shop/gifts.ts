@@ -23,8 +23,17 @@ import { type StageColour, stage, stages } from "../../shop/stages.ts";
 
 const { blue, green, orange, purple, yellow, red } = colours;
 
-const card = (colour: string) =>
-  picture(120, 120, paper(0, 0, 120, 120, 28, shade(colour, 0.24), colour), { slice: 40 });
+/** The ground of a gift's step: light, so that its prizes and its button stand out. */
+const step = ([fill, edge]: readonly [string, string]) =>
+  picture(120, 120, paper(0, 0, 120, 120, 28, fill, edge), { slice: 40 });
+
+const lights = {
+  yellow: ["#fff3cf", "#ffc466"],
+  green: ["#f1fbe2", "#a9d97e"],
+  blue: ["#e8f7fe", "#93cdf3"],
+  purple: ["#f3ecfe", "#c5a8f5"],
+  red: ["#ffece6", "#ff9f8f"],
+} as const;
 
 const day = ([colour, left, right, small]: [StageColour, string, string, string], emblem: string) =>
   stage(
@@ -98,11 +107,11 @@ export default {
   "image/paid/gift/onwards": picture(56, 32, stroke("M6 16H46M36 6 48 16 36 26", orange, 8)),
   "image/paid/gift/sea": sea,
   "image/paid/gift/islet": islet,
-  ...numbered("image/paid/comeonGift/img", [blue, yellow], card),
+  ...numbered("image/paid/comeonGift/img", [lights.blue, lights.yellow], step),
   "image/newGiftB/ui_day1": day(["yellow", "wood", "game-die", "gem-stone"], place("wrapped-gift", 270, 168, 226)),
   "image/newGiftB/ui_day2": day(["blue", "balloon", "party-popper", "high-voltage"], place("game-die", 270, 172, 216)),
   "image/newGiftB/ui_day3": day(["pink", "bone", "paw-prints", "sparkling-heart"], dog(shiba, 270, 176, 226)),
-  ...numbered("image/paid/coolGift/coolGift_bg", [yellow, green, blue, purple, red], card),
+  ...numbered("image/paid/coolGift/coolGift_bg", Object.values(lights), step),
   "image/paid/coolGift/snow": snow,
   ...numbered("image/paid/supermarketGift/img", [blue, purple, orange], (colour) =>
     picture(80, 58, box(0, 0, 80, 58, 22, { fill: down(shade(colour, 0.1), colour) }), { slice: 24 }),

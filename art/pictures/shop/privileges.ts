@@ -2,13 +2,11 @@ import {
   box,
   circle,
   colours,
-  down,
   heap,
   icon,
   numbered,
   type Pictures,
   paper,
-  path,
   picture,
   place,
   playSign,
@@ -16,22 +14,17 @@ import {
   slab,
   standing,
   standingDisc,
-  starPath,
   stroke,
-  sunburst,
   text,
   twinkles,
-  vignette,
 } from "../../draw/index.ts";
-import { figure, florist, student, wizard } from "../../people/index.ts";
+import { figure, florist, type Look, student, wizard } from "../../people/index.ts";
 import { breeds } from "../../pets/breeds.ts";
-import { dog, face } from "../../pets/portrait.ts";
+import { dog } from "../../pets/portrait.ts";
 import { part } from "../../rig/index.ts";
+import { type StageColour, wideStage } from "../../shop/stages.ts";
 
 const folder = "image/paid/privilege";
-
-const sparks = (...spots: [x: number, y: number, radius: number][]) =>
-  spots.map(([x, y, radius]) => path(starPath(x, y, radius, 4, 0.4), { fill: "#ffffff", opacity: 0.5 })).join("");
 
 const block = (colour: string, width: number, height: number) => slab(colour, width, height, 0.1);
 
@@ -43,8 +36,8 @@ const sheet = (colour: string, width: number, height: number, heading: number, m
     block(colour, width, height) + box(8, heading, width - 16, height - heading - 14, 25, { fill: colours.row }) + more,
   );
 
-const banner = (colour: string, things: string) =>
-  picture(710, 270, block(colour, 710, 270) + sparks([40, 44, 16], [70, 80, 9], [440, 40, 12], [676, 36, 14]) + things);
+/** What lies over a tab's list; its words are at the left, the price at the lower right. */
+const banner = (colour: StageColour, ...things: string[]) => wideStage(colour, 710, 270, ...things);
 
 /** A VIP card of 300 by 200 around a point. */
 const vipCard = (colour: string, emblem: string, x: number, y: number, scale: number) =>
@@ -53,16 +46,6 @@ const vipCard = (colour: string, emblem: string, x: number, y: number, scale: nu
     place(emblem, 84, 94, 116) +
     text("VIP", 208, 122, { size: 72, fill: "#ffe27a", outline: shade(colour, -0.3) })
   }</g>`;
-
-const showcase = (colour: string, things: string) =>
-  vignette(
-    580,
-    160,
-    box(0, 0, 580, 160, 0, { fill: down(shade(colour, 0.14), colour) }),
-    sunburst(290, 80, 170),
-    twinkles([56, 44, 13], [90, 120, 8], [500, 40, 9], [530, 108, 13]),
-    things,
-  );
 
 const row = (fill: string, edge: string) => picture(120, 120, paper(0, 0, 120, 120, 28, fill, edge), { slice: 40 });
 const tag = (fill: string) => picture(150, 44, box(0, 0, 150, 44, 22, { fill }));
@@ -94,25 +77,32 @@ const unlocks = [
 ];
 
 /** The town's manager, the master of the dice and the breeder. */
+const manager: Look = { ...student, glasses: ["round", "#e2457d"], clothes: "suit" };
+const roll = part("die", icon("game-die", 44), { y: 14 });
 const staff = [
-  figure({ ...student, glasses: ["round", "#e2457d"], clothes: "suit" }, 75, 182, 1.55, { left: "hip", right: "wave" }),
-  figure(wizard, 75, 190, 1.36, { left: "up", holdsLeft: part("die", icon("game-die", 44), { y: 14 }), mood: "glad" }),
+  figure(manager, 75, 182, 1.55, { left: "hip", right: "wave" }),
+  figure(wizard, 75, 190, 1.36, { left: "up", holdsLeft: roll, mood: "glad" }),
   figure(florist, 66, 182, 1.55, { mood: "loving" }) + dog(breeds[10040]!, 114, 112, 78),
 ];
 
 export default {
-  [`${folder}/benefits`]: sheet(colours.orange, 396, 1040, 96, box(18, 724, 360, 290, 22, { fill: colours.field })),
-  [`${folder}/card_month`]: sheet(colours.blue, 308, 480, 186, vipCard(colours.blue, "star", 154, 124, 0.5)),
-  [`${folder}/card_allLife`]: sheet(colours.purple, 308, 548, 186, vipCard(colours.purple, "crown", 154, 124, 0.5)),
-  [`${folder}/banner_staff`]: banner(colours.green, place("briefcase", 570, 140, 180) + place("sparkles", 650, 76, 70)),
+  [`${folder}/benefits`]: sheet(colours.orange, 714, 552, 76, box(20, 376, 674, 148, 22, { fill: colours.field })),
+  [`${folder}/card_month`]: sheet(colours.blue, 348, 480, 184, vipCard(colours.blue, "star", 174, 122, 0.52)),
+  [`${folder}/card_allLife`]: sheet(colours.purple, 348, 480, 184, vipCard(colours.purple, "crown", 174, 122, 0.52)),
+  [`${folder}/banner_staff`]: banner(
+    "green",
+    figure(manager, 462, 236, 1.5, { left: "hip", right: "wave", mood: "glad" }),
+    figure(florist, 646, 236, 1.5, { left: "up", right: "up", mood: "glad" }),
+    figure(wizard, 556, 248, 1.5, { left: "up", holdsLeft: roll, mood: "glad" }),
+  ),
   [`${folder}/banner_prestige`]: banner(
-    colours.blue,
-    place("chart-increasing", 560, 100, 130) + place("gem-stone", 636, 120, 100),
+    "blue",
+    place("gem-stone", 478, 132, 66),
+    place("gem-stone", 550, 112, 92),
+    place("gem-stone", 640, 92, 124),
+    twinkles([596, 40, 10], [516, 66, 7], [690, 150, 8]),
   ),
-  [`${folder}/banner_pet`]: banner(
-    colours.pink,
-    face(breeds[10020]!, 540, 104, 116) + face(breeds[10010]!, 640, 112, 100),
-  ),
+  [`${folder}/banner_pet`]: banner("pink", dog(breeds[10020]!, 528, 98, 140, true), dog(breeds[10010]!, 640, 96, 140)),
   [`${folder}/track`]: track("#d9c49a"),
   [`${folder}/track_fill`]: track(colours.orange),
   [`${folder}/image/gift_panel_green`]: sheet("#8fd060", 700, 240, 68),
@@ -133,13 +123,20 @@ export default {
   ...numbered("image/main/specialStaff_", staff, (drawing) => picture(150, 150, drawing)),
   "image/paid/vip/emblem_month": picture(400, 290, vipCard(colours.blue, "star", 200, 145, 1.2)),
   "image/paid/vip/emblem_allLife": picture(400, 290, vipCard(colours.purple, "crown", 200, 145, 1.2)),
-  "image/paid/welfare/monthlyCard": showcase(
-    colours.purple,
-    heap("gem-stone", [180, 104, 60], [400, 104, 60]) + place("calendar", 290, 80, 130),
+  "image/paid/welfare/monthlyCard": wideStage(
+    "purple",
+    580,
+    190,
+    heap("gem-stone", [180, 124, 66], [400, 124, 66]),
+    place("calendar", 290, 104, 124),
   ),
-  "image/paid/vip/showcase": showcase(
-    colours.yellow,
-    place("gem-stone", 130, 100, 64) + place("game-die", 450, 100, 64) + vipCard(colours.blue, "star", 290, 78, 0.56),
+  "image/paid/vip/showcase": wideStage(
+    "yellow",
+    580,
+    190,
+    place("gem-stone", 124, 126, 74),
+    place("game-die", 456, 126, 74),
+    vipCard(colours.blue, "star", 290, 98, 0.6),
   ),
   "image/paid/welfare/item_cangot": stepMark(colours.purple),
   "image/paid/welfare/item_ungot": stepMark(colours.pink),

@@ -18,6 +18,7 @@ import {
 import { shop, standingAt } from "../../guide/postcards.ts";
 import { cook, figure, gentleman, head, lady, star, student } from "../../people/index.ts";
 import { part } from "../../rig/index.ts";
+import { wideStage } from "../../shop/stages.ts";
 
 /** The video offers, the turn of day and night and the advert service. */
 
@@ -94,12 +95,13 @@ export default {
   ),
 
   "image/adServer/gift": icon("wrapped-gift", 104),
-  "image/adServer/team": picture(
-    340,
-    190,
-    shadow(170, 168, 320, 36, "#7a3d10") +
-      figure(cook, 62, 178, 1.3, { left: "up", mood: "glad" }) +
-      figure(student, 278, 178, 1.4, { right: "up", mood: "glad" }) +
-      place("bellhop-bell", 170, 98, 160),
+  "image/adServer/team": wideStage(
+    "yellow",
+    580,
+    220,
+    shadow(200, 194, 300, 30, "#7a3d10"),
+    figure(cook, 96, 204, 1.35, { left: "up", mood: "glad" }),
+    figure(student, 304, 204, 1.45, { right: "up", mood: "glad" }),
+    place("bellhop-bell", 200, 128, 140),
   ),
 } satisfies Pictures;

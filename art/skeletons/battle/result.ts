@@ -1,5 +1,4 @@
-import { rays } from "../../battle/rays.ts";
-import { colours, icon, picture, shade, standing, text } from "../../draw/index.ts";
+import { beams, headline, icon, picture } from "../../draw/index.ts";
 import { breeds } from "../../pets/breeds.ts";
 import { sadEyes } from "../../pets/head.ts";
 import { face } from "../../pets/portrait.ts";
@@ -8,14 +7,6 @@ import { bob, clip, during, part, pop, type Skeletons, show, spin, swing } from 
 const root = "spine/miniGames/petSmash/";
 
 const hidden = { hidden: true };
-
-const verdict = (words: string, colour: string) =>
-  picture(
-    460,
-    140,
-    standing(0, 0, 460, 140, { colour, radius: 60 }) +
-      text(words, 230, 96, { size: 88, fill: "#fff", outline: shade(colour, -0.3) }),
-  );
 
 /** The result's words: 1 is simplified Chinese, 2 traditional. */
 const verdicts = [
@@ -37,11 +28,11 @@ const verdictClips = verdicts.flatMap(([name, , emblem]) => {
 export default {
   [`${root}end`]: {
     parts: [
-      part("rays", rays(400, "#ffe680"), { ...hidden, y: 80, scaleX: 1.7, scaleY: 1.7 }),
+      part("rays", beams(), { ...hidden, y: 20, scaleX: 1.9, scaleY: 1.9 }),
       part("trophy", icon("trophy", 260), { ...hidden, y: 110 }),
       part("tears", picture(280, 260, face(breeds[10020]!, 140, 136, 260, { eyes1: sadEyes })), { ...hidden, y: 100 }),
       ...verdicts.map(([name, words, emblem]) =>
-        part(name, verdict(words, emblem === "trophy" ? colours.orange : "#8fa3c4"), { ...hidden, y: -70 }),
+        part(name, headline(words, emblem === "trophy"), { ...hidden, y: -70 }),
       ),
     ],
     animations: Object.fromEntries(verdictClips),

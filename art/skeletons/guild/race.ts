@@ -1,17 +1,17 @@
 import {
   at,
+  banner,
+  beams,
   box,
   circle,
   colours,
   down,
-  edgeOf,
   ellipse,
   outwards,
   path,
   picture,
   rimmed,
   standing,
-  starPath,
 } from "../../draw/index.ts";
 import { emblems, gold } from "../../guild/race.ts";
 import { dolphin, fish } from "../../pets/swimmers.ts";
@@ -100,19 +100,20 @@ const own: SkeletonRecipe = {
   animations: { animation: clip(1.2, pulse("glow", 0.12), bob("arrow", 12)) },
 };
 
+/** A golden dish for the emblem, on a plinth that carries the grade's name. */
 const stand = picture(
   440,
   200,
-  standing(0, 70, 440, 130, { colour: colours.purple, radius: 40 }) +
-    box(70, 30, 300, 44, 16, { fill: "#d0821a" }) +
-    ellipse(220, 32, 150, 26, rimmed(gold, 5, "#fff3c0")),
+  standing(10, 74, 420, 126, { colour: colours.purple, radius: 40 }) +
+    box(60, 36, 320, 54, 18, { fill: "#a85f10" }) +
+    box(60, 30, 320, 50, 18, { fill: down("#ffd75e", "#e8921c") }) +
+    ellipse(220, 34, 168, 30, rimmed(gold, 6, "#fff3c0")) +
+    ellipse(220, 32, 120, 17, { fill: "#fff8dc", opacity: 0.7 }),
 );
-
-const rays = picture(360, 360, path(starPath(180, 180, 180, 14, 0.3), { fill: outwards("#fff3a0ff", "#ffe45c00") }));
 
 const base: SkeletonRecipe = {
   parts: [
-    part("light", null, { y: 130, scaleX: 2.2, scaleY: 2.2 }, part("rays", rays)),
+    part("light", null, { y: 110, scaleX: 1.9, scaleY: 1.9 }, part("rays", beams())),
     part("stand", stand, { y: -130 }, part("images/saiqu", null, { y: -28 })),
   ],
   animations: {
@@ -122,15 +123,10 @@ const base: SkeletonRecipe = {
   },
 };
 
-const band = picture(
-  400,
-  100,
-  path("M6 26H394L372 58L394 92H6L28 58Z", rimmed(edgeOf(colours.orange), 8)) +
-    standing(50, 0, 300, 92, { colour: colours.orange, radius: 26 }),
-);
+const band = picture(420, 128, banner(420));
 
 const ribbon: SkeletonRecipe = {
-  parts: [part("band", band, { y: -310 }, part("images/mc1", null, { y: 8 }))],
+  parts: [part("band", band, { y: -310 }, part("images/mc1", null, { y: 10 }))],
   animations: {
     mc_open: clip(0.4, pop("band")),
     mc_loop: clip(2, pulse("band", 0.03)),

@@ -129,7 +129,7 @@ export default {
   "spine/gift/cool3": face("watermelon", "pineapple", "grapes", "strawberry"),
   "spine/gift/cool4": face("snowman", "evergreen-tree", "gloves", "snowflake"),
   "spine/gift/cool5": face("cherry-blossom", "tulip", "kite", "butterfly"),
-  "spine/gift/cool6": face("jack-o-lantern", "ear-of-corn", "chestnut", "maple-leaf"),
+  "spine/gift/cool6": face("maple-leaf", "ear-of-corn", "chestnut", "fallen-leaf"),
   "spine/gift/cool7": face("ringed-planet", "telescope", "crescent-moon", "star"),
   "spine/gift/cool8": face("red-paper-lantern", "red-envelope", "firecracker", "coin"),
 

@@ -40,7 +40,7 @@ export const finalBox = {
 
 export interface PassTask extends Task {
   /** Its text, and what fills the gap in place of `need`. */
-  des: TextKey[];
+  des: [text: TextKey, argument?: TextKey];
   score: number;
 }
 

@@ -39,7 +39,9 @@ it("reports once the places that townspeople have taken meanwhile, and mails the
   const { game, ask, visit, passHours } = testGame();
   createPlayer(game, 1001, "veteran");
   const decline = (path: "/basic/login" | "/player/re-enter") => ask(path).rankZoneDecline;
+  const goOn = () => ask("/player/sync-energy");
   expect(decline("/basic/login").declineVal).toBe(0);
+  goOn();
   passHours(24 * 3);
   const prizes = visit(({ player }) => player.mail.box.filter(({ title }) => title === "mail43"));
   expect(prizes.map(({ rewards }) => rewards)).toContainEqual(expect.objectContaining({ avatarFrame5: 1 }));
@@ -47,6 +49,9 @@ it("reports once the places that townspeople have taken meanwhile, and mails the
   decline("/player/re-enter");
   const { declineVal, now, type } = decline("/basic/login");
   expect(declineVal).toBeGreaterThan(0);
+  // The reply may have been lost.
+  expect(decline("/basic/login").declineVal).toBe(declineVal);
+  goOn();
   expect(decline("/basic/login").declineVal).toBe(0);
   expect(now).toBe(ask("/rank/zone-show", { type }).myRank);
 });

@@ -37,7 +37,7 @@ function run(visit: Visit, steps: number) {
   return { ...bossRecord(visit), runStep: steps, eventsList };
 }
 
-function starOf(scene: Scene, guild: Guild, week?: number) {
+function starOf(scene: Scene, guild: Guild, week: number) {
   const tally = weekTally(scene, guild, week);
   return { starOctopus: bestMember(guild, ({ uid }) => tally[uid] ?? 0) };
 }
@@ -68,8 +68,7 @@ export const guildBoss = {
   guild: {
     show: (visit) => ({ guildOctopusDot: taskDot(visit) }),
     hasNews: (visit) => taskDot(visit) > 0,
-    stars: (visit, guild) => starOf(visit, guild),
-    starsOfWeek: starOf,
+    stars: starOf,
     // For a player's first day, before any midnight has given them energy.
     joined: ({ player }) => {
       player.bag.guildOctopusSpirit ??= bossRules.dailyEnergy;

@@ -4,7 +4,7 @@ import type { Scene } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
 import { allGuilds, findGuild, membership, playersIn, townspeopleIn } from "../guilds.ts";
 import type { Guild } from "../state.ts";
-import { firstGuildId } from "../tables/guild.ts";
+import { firstGuildId } from "../tables.ts";
 import { basePlots, plots, slotCount } from "./layout.ts";
 import { playUntil } from "./rivals.ts";
 import type { Context, Group, Side } from "./state.ts";

@@ -2,7 +2,7 @@ import { minute } from "../../core/clock.ts";
 import type { Random } from "../../core/random.ts";
 import type { Scene } from "../../core/turn.ts";
 import { findGuild, memberOf } from "../guilds.ts";
-import { raceAcceptOptions } from "../tables/guild.ts";
+import { raceAcceptOptions } from "../settings/tables.ts";
 import type { RunningTask, Slot, Task, Team } from "./state.ts";
 import { levelScores, rules, taskKinds } from "./tables.ts";
 import { crewOf, tallyOf } from "./teams.ts";

@@ -83,11 +83,7 @@ export const guildRace = {
 
   guild: {
     show: (visit) => ({ race: raceState(visit, ownTeam(visit)) }),
-    stars: (visit, guild) => {
-      const team = ownTeam(visit);
-      return { starRace: bestMember(guild, ({ uid }) => tallyOf(team, uid).score) };
-    },
-    starsOfWeek: (scene, guild, week) => {
+    stars: (scene, guild, week) => {
       const team = scene.world.guildRace.round === week && findTeam(scene, guild.id);
       return { starRace: team ? bestMember(guild, ({ uid }) => tallyOf(team, uid).score) : 0 };
     },

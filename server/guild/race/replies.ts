@@ -4,6 +4,7 @@ import { GuildPosition } from "#guild/wireRules.ts";
 import { spanOf } from "../../core/calendar.ts";
 import { dayLength, secondsTo } from "../../core/clock.ts";
 import { findPerson, headOf } from "../../core/directory.ts";
+import type { TextKey } from "../../core/texts.ts";
 import type { Scene } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
 import { membership } from "../guilds.ts";
@@ -76,7 +77,7 @@ export const boxRecords = (visit: Visit): Wire.RaceScoreReward[] =>
   scoreBoxes.map((box) => ({
     ...box,
     got: Number(claimedBoxes(visit).includes(box.id)),
-    rankName: box.unlockGrade > 1 ? `guildMatch${95 + box.unlockGrade}` : "",
+    rankName: box.unlockGrade > 1 ? (`guildMatch${95 + box.unlockGrade}` as TextKey) : "",
   }));
 
 /** The pop-ups that the player has not seen yet. */
@@ -134,7 +135,7 @@ export function raceState(visit: Visit, team: Team): Wire.RaceState {
     gradeForRank: team.grade,
     gradeConfigs: grades.map((_, index) => ({
       id: index + 1,
-      rankName: `guildMatch${index + 1}`,
+      rankName: `guildMatch${index + 1}` as TextKey,
       rankInfo: `guildMatch${80 + 2 * index}`,
     })),
     rankDes: "guildMatch42",

@@ -116,4 +116,4 @@ export const banners = {
   usual: ["guildMatch102", "guildMatch103", "guildMatch104"],
   welcome: "guildMatch107",
   lastDay: "guildMatch106",
-};
+} satisfies Record<string, TextKey | TextKey[]>;

@@ -1,5 +1,4 @@
-import type { GuildStarConfigReply, GuildStarRowRecord } from "#guild/stars/wire.ts";
-import type { GuildStarsRecord } from "#guild/wire.ts";
+import type { GuildStarConfigReply, GuildStarRowRecord, GuildStarsRecord } from "#guild/stars/wire.ts";
 import { everyWeek, roundAt, roundIdAt } from "../../core/calendar.ts";
 import type { Feature } from "../../core/feature.ts";
 import { byId } from "../../core/params.ts";
@@ -22,7 +21,7 @@ declare module "../../core/state.ts" {
 
 function bestOfWeek(scene: Scene, guild: Guild, week: number): GuildStarsRecord {
   const starActive = bestMember(guild, ({ activity }) => activity[week] ?? 0);
-  const others = guildHooks(scene).map(({ starsOfWeek }) => starsOfWeek?.(scene, guild, week));
+  const others = guildHooks(scene).map(({ stars }) => stars?.(scene, guild, week));
   return Object.assign({ starActive, starRace: 0 }, ...others);
 }
 
@@ -67,6 +66,7 @@ export const guildStars = {
   ],
 
   guild: {
+    show: (visit, guild) => ({ guildStars: bestOfWeek(visit, guild, roundIdAt(everyWeek, visit.now)) }),
     dots: (visit) => ({ star: Number(starRows(visit).some(({ uid, got }) => uid === visit.player.uid && !got)) }),
     disbanded: (scene, { id }) => scene.records("guildStars").delete(id),
   },

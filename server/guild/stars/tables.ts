@@ -1,5 +1,5 @@
 import type { Rewards } from "#core/data/wire.ts";
-import type { GuildStarsRecord } from "#guild/wire.ts";
+import type { GuildStarsRecord } from "#guild/stars/wire.ts";
 import type { TextKey } from "../../core/texts.ts";
 
 /** `extra` is the reward that only this star's box holds. */

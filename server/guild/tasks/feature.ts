@@ -1,5 +1,4 @@
 import { type GuildTaskEntry, type TaskContributionEntry, TaskStatus } from "#guild/tasks/wire.ts";
-import { everyWeek, roundIdAt } from "../../core/calendar.ts";
 import type { Deed } from "../../core/deeds.ts";
 import type { Feature } from "../../core/feature.ts";
 import { byId } from "../../core/params.ts";
@@ -104,8 +103,7 @@ export const guildTasks = {
       const task = takenTask(visit);
       return { task: Number(task !== null && !task.got && task.cnt >= task.need) };
     },
-    stars: (visit, guild) => taskStar(visit, guild, roundIdAt(everyWeek, visit.now)),
-    starsOfWeek: taskStar,
+    stars: taskStar,
     disbanded: (scene, { id }) => scene.records("guildTasks").delete(id),
   },
 

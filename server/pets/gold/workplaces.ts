@@ -31,6 +31,6 @@ export function updateGoldPets({ player: { town, pets }, now }: Visit): boolean 
 export function workplaceFields({ player, now }: Visit, { shop: place }: Pet) {
   const island = player.town.islands.find(({ id }) => id === place?.islandId);
   const shop = island?.shops.find(({ id }) => id === place?.buildId);
-  if (!island || !shop) return { bindBuild: "", bindBuildSpeed: 0 };
+  if (!island || !shop) return { bindBuild: "" as const, bindBuildSpeed: 0 };
   return { bindBuild: shopPlan(island, shop.id).name, bindBuildSpeed: shopSpeed(island, shop, now) };
 }

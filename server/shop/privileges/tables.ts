@@ -1,5 +1,6 @@
 import type { Rewards } from "#core/data/wire.ts";
 import type { Quality } from "#pets/wire.ts";
+import type { TextKey } from "../../core/texts.ts";
 
 export const vip = {
   dayRewards: { diamond: 30, mergeEnergy: 50, videoCard: 3 },
@@ -24,9 +25,9 @@ export const staff = {
   manager: { uuid: 1001, name: "ui_shop131", costNum: 300, skills: { addPrice: 20, addBuildCapacity: 1 } },
   diceMaster: { uuid: 1002, name: "ui_shop134", costNum: 300, skills: { addEnergyMax: 20, cutEnergyMinutes: 1 } },
   breeder: { uuid: 1003, name: "ui_shop137", costNum: 200, skills: { addPedigree: 5, addBoxChance: 10 } },
-};
+} as const;
 
-export const skillTexts: Record<string, string> = {
+export const skillTexts: Record<string, TextKey> = {
   addPrice: "ui_shop132",
   addBuildCapacity: "ui_shop133",
   addEnergyMax: "ui_shop135",

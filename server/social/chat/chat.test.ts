@@ -41,15 +41,29 @@ it("keeps guild messages among the members", () => {
   expect(() => ask("/guild/chat-show", {}, 1002)).toThrow("guild282");
 });
 
-it("greets with the newest lines of any channel", () => {
-  const { visit, ask } = testGame();
-  const secret = { fid: "1001", msg: "psst" };
-  for (const uid of [1001, 1002]) visit((one) => postToWorld(one, { type: 1, content: "hi" }), uid);
-  ask("/chat/send-private-msg", secret, 1002);
-  const lines = visit(wholeState).worldChatMsg;
-  expect(lines.map(({ chatType, msg, content }) => [chatType, msg ?? content])).toEqual([
-    [undefined, "hi"],
+it("greets with the newest lines of any channel, and keeps an unread private one among them", () => {
+  const { visit, ask, passMinutes } = testGame();
+  const lines = () =>
+    visit(wholeState).worldChatMsg.map(({ chatType, msg, content }) => [chatType ?? Channel.world, msg ?? content]);
+  const talk = () => {
+    passMinutes(1);
+    for (const uid of [1001, 1002]) visit((one) => postToWorld(one, { type: 1, content: "hi" }), uid);
+  };
+  talk();
+  ask("/chat/send-private-msg", { fid: "1001", msg: "psst" }, 1002);
+  expect(lines()).toEqual([
+    [Channel.world, "hi"],
     [Channel.private, "psst"],
+  ]);
+  talk();
+  expect(lines()).toEqual([
+    [Channel.private, "psst"],
+    [Channel.world, "hi"],
+  ]);
+  ask("/chat/read-private-msg", { fid: "1002" });
+  expect(lines()).toEqual([
+    [Channel.world, "hi"],
+    [Channel.world, "hi"],
   ]);
 });
 

@@ -8,7 +8,7 @@ import type { Visit } from "../../core/visit.ts";
 import { charge } from "../../core/wallet.ts";
 import { askWorld } from "../../games/jigsaw/help.ts";
 import { jigsawReply } from "../../games/jigsaw/pieces.ts";
-import { withJoinState } from "../../guild/recruiting.ts";
+import { withJoinState } from "../../guild/members/recruiting.ts";
 import { pairingWith } from "../../pets/pairing/matings.ts";
 import { otherPlayer } from "../otherPlayer.ts";
 import { answerSoon, answerWorldSoon, chatTicks, seedChat } from "./chatter.ts";

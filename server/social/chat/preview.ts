@@ -24,13 +24,17 @@ function guildLines(visit: Visit): (PreviewLine & Message)[] {
   return lines.slice(-previewLength).map((line) => ({ ...line, chatType: Channel.guild }));
 }
 
-/** The newest lines of all channels, oldest first. */
+const byTime = (a: Message, b: Message) => a.at - b.at;
+
+/** The newest lines of all channels, oldest first. An unread private one stays, whatever others have written since. */
 export function previewLines(visit: Visit): PreviewLine[] {
   const partners = visit.player.conversations.slice(0, previewLength);
-  const lines = [
+  const linesOf = (isUnread: boolean) =>
+    partners.filter(({ dot }) => Boolean(dot) === isUnread).flatMap(({ uid }) => privateLine(visit, uid));
+  const others: (PreviewLine & Message)[] = [
     ...worldMessagesFor(visit).slice(-previewLength),
     ...guildLines(visit),
-    ...partners.flatMap(({ uid }) => privateLine(visit, uid)),
+    ...linesOf(false),
   ];
-  return lines.sort((a, b) => a.at - b.at).slice(-previewLength);
+  return [...others.sort(byTime), ...linesOf(true)].slice(-previewLength).sort(byTime);
 }

@@ -5,7 +5,7 @@ import { createPlayer } from "../../core/playerKinds.ts";
 import { townspeople } from "../../core/townspeople.ts";
 import { emptySlots } from "../../games/jigsaw/pieces.ts";
 import { findGuild } from "../../guild/guilds.ts";
-import { recruitPost } from "../../guild/recruiting.ts";
+import { recruitPost } from "../../guild/members/recruiting.ts";
 import { type TestGame, testGame } from "../../testGame.ts";
 import { guildMessages } from "../chat/guild.ts";
 import { postToWorld } from "../chat/world.ts";

@@ -5,6 +5,7 @@ import { countVideo } from "../../core/earn.ts";
 import type { Feature } from "../../core/feature.ts";
 import { flag } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
+import type { TextKey } from "../../core/texts.ts";
 import { hasUnlocked } from "../../core/unlocks.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
@@ -16,7 +17,7 @@ import { hidingPlaces, homelands, lostThings, quest as table } from "./tables.ts
 interface Quest {
   /** The id of the lost item. */
   thing: number;
-  homeland: string;
+  homeland: TextKey;
   pos: number;
   rewards: Rewards;
   /** When the search ends; 0 until it is accepted. */

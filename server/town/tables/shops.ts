@@ -1,6 +1,7 @@
 import type { Rewards } from "#core/data/wire.ts";
 import texts from "#core/texts/islands.json";
 import type { Decoration } from "#town/wire.ts";
+import type { TextKey } from "../../core/texts.ts";
 
 /*
  * Upgrades, facilities and the harbour cost multiples of a shop's worth, which grows little faster than its income, so that
@@ -80,7 +81,7 @@ export const serviceSeconds = 20;
 
 export interface ShopPlan {
   id: number;
-  name: string;
+  name: TextKey;
   steps: Decoration[];
   /** What the prices of its upgrades are multiples of. */
   worth: number;
@@ -95,7 +96,7 @@ export interface ShopPlan {
 
 export interface IslandPlan {
   id: number;
-  name: string;
+  name: TextKey;
   shops: ShopPlan[];
 }
 
@@ -126,7 +127,7 @@ function planShop(island: number, count: number, id: number, rank: number): Shop
   const worth = first.worth * growth.worth ** rank;
   const step = neat(along(stepPrices[island - 1]!, (id - 1) / (count - 1)));
   const clearings = rank === 0 ? 2 : 0;
-  const name = (step: number) => `island${island}_build${id}_${step}`;
+  const name = (step: number) => `island${island}_build${id}_${step}` as TextKey;
   const steps = sequence(countTexts(name)).map((index): Decoration => {
     const type = index < clearings ? 1 : index === clearings ? 2 : 3;
     const { cost, prestige } = stepKinds[type]!;
@@ -136,7 +137,7 @@ function planShop(island: number, count: number, id: number, rank: number): Shop
   });
   return {
     id,
-    name: `island${island}_shop${id}`,
+    name: `island${island}_shop${id}` as TextKey,
     steps,
     worth: neat(worth),
     price: neat(first.price * growth.price ** rank),
@@ -153,5 +154,5 @@ for (const index of sequence(6)) {
   const count = countTexts((shop) => `island${island}_shop${shop}`);
   const shops = sequence(count).map((shop) => planShop(island, count, shop + 1, rank + shop));
   rank += count;
-  islandPlans.push({ id: island, name: `island${island}_default1`, shops });
+  islandPlans.push({ id: island, name: `island${island}_default1` as TextKey, shops });
 }

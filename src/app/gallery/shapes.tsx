@@ -28,7 +28,7 @@ function claims() {
     boxes[index]!.isGot = true;
     bar.show(68, boxes);
   };
-  const task = { width: 600, text: "get_resource15", max: 10, onClaim: nothing };
+  const task = { width: 600, text: "get_resource15" as const, max: 10, onClaim: nothing };
   const cell = (index: number) => <RewardCell data={prize(index)} />;
   const page = [
     <Field width={640}>

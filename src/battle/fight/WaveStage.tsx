@@ -1,6 +1,7 @@
 import { Caption, colours } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { formatNumAccuracy } from "#core/utils/numbers.ts";
 import { type Children, Component, Node, Skeleton, Sprite, stage, tween } from "#engine";
 import { getDiceImage, getPropIcon, PropertyType, smashImages, smashSpines, teamSize } from "../model/PetSmashProxy.ts";
@@ -32,7 +33,7 @@ export class WaveStage extends Component {
     await this.rollDie(property);
     const hideContest = this.slideIn(-1, "NatureWaveNode", [
       <Caption {...onRibbon} text="ui_pets250" values={{ 1: number }} fontSize={22} y={36} />,
-      <Caption {...onRibbon} text={`ui_pets${265 + property}`} fontSize={34} />,
+      <Caption {...onRibbon} text={`ui_pets${265 + property}` as TextKey} fontSize={34} />,
     ]);
     const hideComparison = await this.compare(property);
     await this.pourValues(property);

@@ -13,7 +13,7 @@ export const historyRowSize: [number, number] = [620, 140];
 const results = {
   won: { picture: "his_img1_1", text: "ui_pets251", color: 0xefff6a, outlineColor: colours.orangeEdge },
   lost: { picture: "his_img1_0", text: "ui_pets252", color: 0xebf0ff, outlineColor: colours.blueEdge },
-};
+} as const;
 const starLooks = {
   gained: { color: 0xf5f20e, outlineColor: 0x8a5922 },
   lost: { color: 0xd5dfff, outlineColor: 0x4774a1 },

@@ -1,4 +1,5 @@
 import { Ground, Line, Name } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { Component, Node, Sprite, stopTweens, tween } from "#engine";
 import { formatPower, getGradeIcon, getGradeName, smash } from "../model/PetSmashProxy.ts";
 
@@ -7,7 +8,7 @@ const [hiddenX, shownX] = [-614, -199];
 const formatWinRate = ([wins, losses]: [number, number]) =>
   `${wins ? Math.floor((10_000 * wins) / (wins + losses)) / 100 : 0}%`;
 
-const Fact = ({ text, value, y, icon }: { text: string; value: string; y: number; icon?: string }) => (
+const Fact = ({ text, value, y, icon }: { text: TextKey; value: string; y: number; icon?: string }) => (
   <Node y={y}>
     <Line text={text} anchor={[0, 0.5]} x={-150} />
     {icon && <Sprite src={icon} fit={[50, 50]} x={-8} />}

@@ -1,7 +1,7 @@
 import { BaseView } from "#core/view/BaseView.ts";
 import { RulesDialog } from "../../core/kit/info/RulesDialog.tsx";
 
-const chapters = [1, 2, 3, 4].map((chapter) => `PetBattleOrder${chapter}`);
+const chapters = ["PetBattleOrder1", "PetBattleOrder2", "PetBattleOrder3", "PetBattleOrder4"] as const;
 
 /** The league's rules: seasons, fights, grades and rewards. */
 export class PetSmashHelpView extends BaseView {

@@ -1,6 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Ground, Rays, RewardRow, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Button, type Children, fill, Node, Skeleton, tween, use } from "#engine";
 import { getGradeSpineAnim, smash, smashSpines } from "../model/PetSmashProxy.ts";
@@ -14,7 +15,7 @@ declare module "#core/feature.ts" {
 }
 
 interface PageProps {
-  title: string;
+  title: TextKey;
   season: Standing & { month: number };
   children?: Children;
 }

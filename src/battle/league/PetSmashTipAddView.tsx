@@ -17,6 +17,7 @@ import {
 import { Const } from "#core/state/Const.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
@@ -91,7 +92,7 @@ export class PetSmashTipAddView extends BaseView {
         onClick={() => this.goToDice()}
       />
     );
-    const offerRow = (text: string, offer: typeof video, action: Node) => (
+    const offerRow = (text: TextKey, offer: typeof video, action: Node) => (
       <ItemRow tile={<TicketTile count={offer.ticket} />} action={action}>
         <Name text={text} />
         <Line name="UsesLeft" text="ui_enemy14" values={{ 1: usesLeft(offer) }} />

@@ -1,4 +1,5 @@
 import type { Flag, PlayerRecord, Rewards, TimedEvent } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import type { PetBattleRecord, PetBattleTeam, PropertyName } from "../fight/wire.ts";
 import type { PassRecord, TaskStep } from "../pass/wire.ts";
 
@@ -46,7 +47,7 @@ export interface Season extends Standing, PassRecord {
   fightRewards: Rewards;
   video: TicketOffer;
   diamondTicket: TicketOffer & { cost: number };
-  seasonRewards: { id: number; grade: number; name: string; rewards: Rewards }[];
+  seasonRewards: { id: number; grade: number; name: TextKey; rewards: Rewards }[];
   team: PetLineup;
   old: Settlement;
 }

@@ -24,7 +24,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-const titles = { attack: "guildGoldWash09", defense: "guildGoldWash10", changeDefense: "ui_pets243" };
+const titles = { attack: "guildGoldWash09", defense: "guildGoldWash10", changeDefense: "ui_pets243" } as const;
 
 const savePaths = {
   attack: ServerMsg.guild_gold_wash_set_attack_team,

@@ -1,6 +1,7 @@
 import { colours, Ground, Line } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { formatNumAccuracy } from "#core/utils/numbers.ts";
 import { type Children, fill, markup, Node, type NodeProps, RichText, Sprite, stage, tween, type Vec2 } from "#engine";
 import { attributeIcons, PetNature } from "#pets/model/PetsProxy.ts";
@@ -64,7 +65,7 @@ export function BonusTable({ ids }: { ids: number[] }) {
       <Node y={190 - 74 * nature}>
         <Sprite src={getNatureImage(nature)} fit={[52, 52]} x={-310} />
         <RichText
-          text={`ui_pets${314 + nature}`}
+          text={`ui_pets${314 + nature}` as TextKey}
           values={values}
           color={colours.text}
           fontSize={24}

@@ -6,7 +6,7 @@ import { smash } from "./season.ts";
 
 export const PropertyType = { endurance: 0, astute: 1, intelligence: 2 } as const;
 export const propertyNames = Object.keys(PropertyType) as PropertyName[];
-export const propertyTexts = ["ui_pets14", "ui_pets15", "ui_pets16"];
+export const propertyTexts = ["ui_pets14", "ui_pets15", "ui_pets16"] as const;
 export const teamSize = 6;
 
 type Member = Pick<BattlePet, "prop" | "nature">;

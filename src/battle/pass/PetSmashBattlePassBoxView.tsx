@@ -15,6 +15,7 @@ import {
 } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, Node, Sprite } from "#engine";
@@ -24,7 +25,7 @@ import { passRecord } from "../model/season.ts";
 const slots = 3;
 
 /** The text key of what keeps the box shut, if anything does. */
-function obstacle(): string | null {
+function obstacle(): TextKey | null {
   const { hasBuy, final } = smash.Data.battlePassNew;
   if (!hasBuy) return "ui_pets308";
   if (final.limit < 1) return "ui_pets309";

@@ -20,8 +20,8 @@ import type { PassRecord, SeasonPass, SeasonTask } from "./wire.ts";
 
 const pointIcon = "image/kit/star";
 const rowSize: [number, number] = [620, 150];
-const banners = ["ui_pets336", "ui_pets338"];
-const sources = ["ui_pets334", "ui_pets335", "ui_pets337"];
+const banners = ["ui_pets336", "ui_pets338"] as const;
+const sources = ["ui_pets334", "ui_pets335", "ui_pets337"] as const;
 
 const orderOf = (pass: SeasonPass) => arrivalOf(pass)?.order ?? 0;
 

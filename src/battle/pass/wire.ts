@@ -1,12 +1,13 @@
 import type { Flag, PaidBlock, Rewards } from "#core/data/wire.ts";
 import type { RewardReply } from "#core/flows/rewards/petRewards.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 
 export interface SeasonTask {
   id: number;
   /** The pass points that it gives. */
   score: number;
   /** Text keys: the description, and perhaps what fills its gap. */
-  des: string[];
+  des: [text: TextKey, argument?: TextKey];
   nowVal: number;
   taskVal: number;
   /** 1 claimed, 2 ready, 3 not finished. */

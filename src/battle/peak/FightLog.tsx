@@ -1,5 +1,6 @@
 import { Dialog, Empty, Field, Ground, Name, type PlayerHeadInfo } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Children, Node } from "#engine";
@@ -9,7 +10,7 @@ const rowSize: [number, number] = [540, 240];
 
 /** A dialog that lists fights. */
 export abstract class FightLog<Name extends LogName, Entry> extends BaseView<Name> {
-  protected abstract readonly title: string;
+  protected abstract readonly title: TextKey;
   private field!: Node;
   private list?: BaseList<Entry>;
 

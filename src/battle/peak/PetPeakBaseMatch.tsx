@@ -1,6 +1,7 @@
 import { Caption, Follow, Ground, Tabs } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { openWithReply } from "#core/view/openView.ts";
@@ -12,7 +13,7 @@ import { peakImages, petPeak } from "./PetPeakProxy.ts";
 import { CornerButton, inks, PhaseClock } from "./pieces.tsx";
 
 const lastGroup = 7;
-const statusTexts: Partial<Record<number, string>> = {
+const statusTexts: Partial<Record<number, TextKey>> = {
   1: "ui_pets481",
   2: "ui_pets482",
   3: "ui_pets483",

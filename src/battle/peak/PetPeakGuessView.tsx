@@ -91,10 +91,10 @@ export class PetPeakGuessView extends BaseView<"PetPeakGuessView"> {
     this.place(Math.min(this.amount, this.cap));
   }
 
-  /** A bet is for the fight for which the dialog was opened, and only before its result. */
+  /** There is one bet for the fight for which the dialog was opened, and only before its result. */
   private refresh() {
-    const { statusInfo, fightId } = petPeak.Data;
-    if (statusInfo.status === PeakStatus.betting && fightId === this.fightId) this.draw();
+    const { statusInfo, fightId, guess } = petPeak.Data;
+    if (statusInfo.status === PeakStatus.betting && fightId === this.fightId && !guess) this.draw();
     else this.close();
   }
 

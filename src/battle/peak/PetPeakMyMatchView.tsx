@@ -1,4 +1,4 @@
-import { Caption } from "#core/kit/index.ts";
+import { Caption, type LabelProps } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -14,7 +14,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-function statusOf({ run, win }: PetPeakMatchRecord) {
+function statusOf({ run, win }: PetPeakMatchRecord): LabelProps {
   if (run) return { ...inks.running, text: "ui_pets496" };
   return win === 1 ? { ...inks.won, text: "ui_pets251" } : { ...inks.lost, text: "ui_pets252" };
 }

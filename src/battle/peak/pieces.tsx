@@ -1,4 +1,5 @@
 import { Caption, ComHead, colours, Fit, type PlayerHeadInfo, TextButton, TimeCaption } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { formatClock } from "#core/utils/times.ts";
 import { Button, type Label, Layout, Node, type NodeProps, Sprite, use } from "#engine";
@@ -20,7 +21,7 @@ export const inks = {
 };
 
 /** The name of the phase and the time left in it. */
-export const PhaseClock = ({ text, ...place }: NodeProps & { text: string }) => (
+export const PhaseClock = ({ text, ...place }: NodeProps & { text: TextKey }) => (
   <Layout name="PhaseClock" type="row" align="center" spacing={8} height={44} {...place}>
     <Caption {...inks.onStadium} text={text} fontSize={28} />
     <TimeCaption {...inks.won} format={formatClock} deadline={petPeak.phaseEnd} />
@@ -87,7 +88,7 @@ export const Contender = ({
 );
 
 interface OutcomeProps extends NodeProps {
-  text: string;
+  text: TextKey;
   isWon: boolean;
   /** Without it the line has no coin. */
   count?: string;
@@ -103,7 +104,7 @@ export const BetOutcome = ({ text, isWon, count, ...place }: OutcomeProps) => (
 );
 
 /** A tab's button in its upper right corner, to a log. */
-export const CornerButton = (props: { name: string; text: string; onClick: () => void }) => (
+export const CornerButton = (props: { name: string; text: TextKey; onClick: () => void }) => (
   <TextButton {...props} colour="blue" isSmall size={[180, 72]} x={266} y={452} />
 );
 

@@ -34,7 +34,8 @@ export class PetChallengeView extends BaseView {
 
   override draw() {
     const road = LoginData.selectRoad;
-    if (!road?.enemyTeam) return;
+    // The last stage may be won, and only the answer lost.
+    if (!road?.enemyTeam) return this.close();
     const { score, list } = road.enemyTeam;
     this.title.string = stageTitle(road);
     this.power.string = i18n.t("guildGoldWash28") + formatNumExp(Math.floor(score));

@@ -18,7 +18,7 @@ const looks = {
   passed: { picture: "select_point1", edge: colours.greenEdge, toast: "ui_pets411" },
   current: { picture: "select_point2", edge: colours.orangeEdge, toast: "" },
   locked: { picture: "select_point3", edge: colours.greyEdge, toast: "ui_pets412" },
-};
+} as const;
 
 function NowArrow() {
   const arrow = <Sprite name="Now" src={`${roadImages}select_now`} y={84} />;

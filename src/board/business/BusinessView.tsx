@@ -24,13 +24,13 @@ export class BusinessView extends BaseView {
   override render() {
     return (
       <Dialog title="ui_business1" spacing={12} onClose={() => this.close()}>
-        <Node size={[580, 170]}>
-          <Sprite src="image/dice/trader" size={[170, 170]} x={-190} />
-          <Name text="ui_dice123" x={90} y={36} fontSize={38} />
+        <Node size={[580, 230]}>
+          <Sprite src="image/dice/stall" />
+          <Name text="ui_dice123" x={92} y={30} fontSize={36} />
           <TimePill
-            size={[250, 56]}
-            x={90}
-            y={-36}
+            size={[230, 50]}
+            x={92}
+            y={-30}
             hasClock
             time={{ name: "timeLabel", format: formatHours, remain }}
           />

@@ -1,9 +1,9 @@
 import { SoundType } from "#core/sound/SoundType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { Splash } from "../Splash.tsx";
+import { Splash, type SplashPlan } from "../Splash.tsx";
 
 export class EventsBusiness extends Splash {
-  protected get plan() {
+  protected get plan(): SplashPlan {
     return {
       animation: "event_business",
       title: "ui_business1",

@@ -1,4 +1,4 @@
-import type { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, type VideoRewardType } from "#core/data/earned.ts";
 import { claim } from "#core/flows/claim.ts";
 import { AdvertOffer } from "#core/kit/buttons/AdvertOffer.tsx";
 import { colours, Dialog, Name, Rays } from "#core/kit/index.ts";
@@ -18,7 +18,7 @@ const forms = {
   energy: { title: "ui_dice72", picture: "image/video/video_img5" },
   gold: { title: "ui_video19", picture: "image/video/video_img8" },
   wood: { title: "ui_video20", picture: "image/video/video_img9" },
-};
+} as const;
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -32,10 +32,7 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
   private picture!: Sprite;
   private amount!: Label;
   private advert!: AdvertOffer;
-  /** How the reward was earned, if its claim failed: the next tap needs no new advert. */
-  private unclaimed?: VideoRewardType;
-  /** How many of the day's rewards were left at that claim. */
-  private leftAtClaim = 0;
+  private reward = new EarnedReward(() => -this.left);
 
   override render() {
     return (
@@ -79,15 +76,14 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
       share: "FreeEnergyOrGoldShare",
       origin: "FreeEnergyOrGoldShareL",
       tag: `${ServerMsg.video_add_rewards}/${kind}`,
-      unclaimed: () => this.unclaimed,
+      earned: this.reward,
       onReward: (earnedBy) => this.gotReward(earnedBy),
     });
   }
 
   override draw() {
+    if (this.reward.isReplyLost) return this.close();
     const { kind } = this;
-    // A claim whose reply was lost has been paid.
-    if (this.unclaimed && this.left < this.leftAtClaim) return this.close();
     const { videoEnergyVal, videoNew } = LoginData;
     this.amount.string = `+${kind === "energy" ? videoEnergyVal : formatNum(videoNew[kind])}`;
   }
@@ -104,15 +100,13 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
 
   private gotReward(earnedBy: VideoRewardType) {
     const { kind } = this;
-    this.unclaimed = earnedBy;
-    this.leftAtClaim = this.left;
     claim(
       ServerMsg.video_add_rewards,
       { type: kind, rewardType: earnedBy },
       {
         quiet: true,
         onReply: ({ videoNew }) => {
-          this.unclaimed = undefined;
+          this.reward.done();
           LoginData.videoNew = videoNew;
           if (kind !== "energy") Global.freeGoldAndWood = 0;
           this.close();

@@ -1,5 +1,6 @@
 import type { BoardBlock } from "#core/data/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { copyObject } from "#core/utils/StaticFunc.ts";
 import { cellKindOf } from "../cellKinds.ts";
 import { FruitBoxStatus } from "../fruit/wire.ts";
@@ -71,7 +72,7 @@ export const scaleMapCnt = 0.8;
 export const ComIconHead = "image/dice/map/images/drop/drop_";
 
 /** The picture of what lies on a cell, and the text that announces it. Both are empty for what does not drop. */
-export function getDropItemObj(kind: DiceGridType): { icon: string; des: string } {
+export function getDropItemObj(kind: DiceGridType): { icon: string; des: TextKey | "" } {
   const [icon = "", des = ""] = cellKindOf(kind).drop ?? [];
   return { icon: icon && ComIconHead + icon, des };
 }

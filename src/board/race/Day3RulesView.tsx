@@ -12,7 +12,7 @@ const steps = [
   { icon: "image/day3/dice", text: "ui_dice50" },
   { icon: trophyIcon, text: "ui_dice51" },
   { icon: "image/day3/gift", text: "ui_dice52" },
-];
+] as const;
 
 /** Explains the race while none runs. */
 export class Day3RulesView extends BaseView {

@@ -32,7 +32,7 @@ const outcomes = [
   { name: "helpSteal2", text: "ui_dice42", position: 4 },
   { name: "helpAd1", text: "ui_dice43", position: 5 },
   { name: "helpDay3Card", text: "ui_dice44", position: 7 },
-];
+] as const;
 
 const Day3Item = listRow([600, rankRowHeight], (member: Day3MemberRecord) => (
   <RankRow

@@ -1,5 +1,6 @@
 import type { CoinsReply, Day3, Flag, Head, IslandBlock } from "#core/data/wire.ts";
 import type { IslandAttackData } from "#core/state/IslandAttackData.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import type { NewsEntry } from "#hud/news/wire.ts";
 
 /** Why a player is offered as a target. */
@@ -30,7 +31,7 @@ export interface SpecialVisitor {
   /** The kind, which picks the picture. */
   id: number;
   /** A text key. */
-  name: string;
+  name: TextKey;
   /** How many of this kind came, multiplied by the bet already. */
   bet: number;
 }

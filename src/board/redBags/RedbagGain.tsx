@@ -4,6 +4,7 @@ import { ComHead, Dialog, Field, IconButton, ItemRow, Line, Name, TextButton } f
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
@@ -17,7 +18,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-const Count = ({ name, text, count }: { name: string; text: string; count: number }) => (
+const Count = ({ name, text, count }: { name: string; text: TextKey; count: number }) => (
   <ItemRow size={[540, 76]} action={<Name name={name} string={String(count)} />}>
     <Line text={text} fontSize={28} />
   </ItemRow>

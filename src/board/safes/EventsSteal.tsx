@@ -1,10 +1,10 @@
 import { SoundType } from "#core/sound/SoundType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { LayerType } from "#core/view/layers.ts";
-import { Splash } from "../Splash.tsx";
+import { Splash, type SplashPlan } from "../Splash.tsx";
 
 export class EventsSteal extends Splash {
-  protected get plan() {
+  protected get plan(): SplashPlan {
     return {
       animation: "event_steal",
       title: "ui_dice56",

@@ -2,6 +2,7 @@ import { Caption, colours, Ground, Rays, TextButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { formatNumExp } from "#core/utils/numbers.ts";
 import { type Button, Component, fill, type Label, Node, Skeleton, tween } from "#engine";
 import type { BetEnergyNode } from "../bet/BetEnergyNode.tsx";
@@ -74,7 +75,7 @@ export class StealResult extends Component {
     this.offerExit();
   }
 
-  private showTitle(text: string, edge: number) {
+  private showTitle(text: TextKey, edge: number) {
     const add = () =>
       this.spine.point("ziti01").add(<Caption text={text} fontSize={80} outlineColor={edge} outlineWidth={8} />);
     this.scheduleOnce(add, 1.2);

@@ -4,6 +4,7 @@ import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
@@ -26,7 +27,7 @@ const isAtStep = (step: number) => services.getGuideStep?.(guide) === step;
 const idleTime = 4;
 const rowSpacing = 104;
 
-const Heading = (props: { text: string; x: number; y: number }) => (
+const Heading = (props: { text: TextKey; x: number; y: number }) => (
   <Caption {...props} fontSize={28} outlineColor={colours.purpleEdge} />
 );
 

@@ -1,4 +1,4 @@
-import type { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, type VideoRewardType } from "#core/data/earned.ts";
 import { claim } from "#core/flows/claim.ts";
 import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { AdvertOffer } from "#core/kit/buttons/AdvertOffer.tsx";
@@ -25,8 +25,7 @@ export class WindfallView extends BaseView<"WindfallView"> {
   private gold!: Label;
   private tip!: Node;
   private advert!: AdvertOffer;
-  /** How the reward was earned, if its claim failed: the next tap needs no new advert. */
-  private unclaimed?: VideoRewardType;
+  private reward = new EarnedReward(() => Number(!QipanInfoData.windfall));
 
   override render() {
     return (
@@ -84,14 +83,13 @@ export class WindfallView extends BaseView<"WindfallView"> {
       unit: Const.adUnitId30,
       share: "WindfallShare",
       tag: ServerMsg.player_got_windfall,
-      unclaimed: () => this.unclaimed,
+      earned: this.reward,
       onReward: (earnedBy) => this.gotReward(earnedBy),
     });
   }
 
-  /** A claim whose reply was lost may have been paid. */
   override draw() {
-    if (this.unclaimed && !QipanInfoData.windfall) this.close();
+    if (this.reward.isReplyLost) this.close();
   }
 
   private closeBtnClick() {
@@ -101,9 +99,8 @@ export class WindfallView extends BaseView<"WindfallView"> {
   }
 
   private gotReward(earnedBy: VideoRewardType) {
-    this.unclaimed = earnedBy;
     const onReply = () => {
-      this.unclaimed = undefined;
+      this.reward.done();
       Global.windFallCloseCnt = 0;
       this.close();
     };

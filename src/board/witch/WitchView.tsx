@@ -5,6 +5,7 @@ import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { Const } from "#core/state/Const.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { Skeleton, use, type Vec2 } from "#engine";
@@ -14,7 +15,7 @@ import type { WitchCard } from "./wire.ts";
 
 interface Card {
   skin: string;
-  title: string;
+  title: TextKey;
   /** The card's effect, played from this position after it has shown. */
   act?: (place: Vec2) => void;
 }

@@ -2,6 +2,7 @@ import type { Dot } from "#core/kit/index.ts";
 import { isCovered } from "#core/kit/locks/coverTouches.tsx";
 import { Retry } from "#core/net/Retry.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
@@ -11,7 +12,7 @@ import { Component, type Label, Node, Sprite } from "#engine";
 import { GateButton } from "../GateButton.tsx";
 import { fetchRace, isRaceOver, isRacing, openRace, RaceStatus, raceStatus, rereadRace } from "./state.ts";
 
-const stateTexts: Partial<Record<number, string>> = {
+const stateTexts: Partial<Record<number, TextKey>> = {
   [RaceStatus.needsPrestige]: "ui_selectionNew20",
   [RaceStatus.open]: "ui_selectionNew21",
   [RaceStatus.finished]: "ui_selectionNew22",

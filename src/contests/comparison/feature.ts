@@ -69,6 +69,8 @@ export const comparison: Feature = {
         // Not through the gate: it is not loaded while it has never been shown.
         [EventConst.RefreshComparisonGate]: () => fetchRace({}),
         [EventConst.UnlockComparisonGate]: unlock,
+        // A re-entry brings the server's lists.
+        [EventConst.initDayAndNight]: unlock,
       },
     },
   ],

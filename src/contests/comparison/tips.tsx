@@ -6,13 +6,14 @@ import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { actTip } from "#core/utils/StaticFunc.ts";
 import { type Children, fill, Layout, Node, tween } from "#engine";
 import { raceImages } from "./state.ts";
 import type { ComparisonRankReward } from "./wire.ts";
 
 /** A sheet over the track; a tap beside its buttons closes it. */
-function Tip({ name, title, children }: { name: string; title: string; children?: Children }) {
+function Tip({ name, title, children }: { name: string; title: TextKey; children?: Children }) {
   const sheet = (
     <Layout type="column" align="center" spacing={10} padding={30} paddingTop={100} width={620}>
       <Ground src="image/kit/dialog" margins={{ left: 0, right: 0, top: 0, bottom: -12 }} />
@@ -67,7 +68,7 @@ const ways = [
   { text: "ui_selectionNew9", code: "upgrade" },
   { text: "ui_selectionNew10", code: "upgrade" },
   { text: "ui_selectionNew11", code: "pet" },
-];
+] as const;
 
 /** The ways to earn prestige. `leave` is called before one is taken that is open. */
 export function PrestigeTip({ leave }: { leave: () => void }) {

@@ -1,12 +1,13 @@
 import type { Deadline } from "#core/data/Deadline.ts";
 import { Caption, TimeCaption } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { Layout, type NodeProps } from "#engine";
 
 const format = (ms: number) => (ms > 0 ? formatTimeUnit(ms) : "00:00:00");
 
 interface Props extends NodeProps {
-  text: string;
+  text: TextKey;
   deadline: Deadline;
   outlineColor: number;
 }

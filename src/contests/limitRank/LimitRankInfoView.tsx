@@ -61,7 +61,7 @@ const podium = [
   { text: "limit_rank27", outlineColor: colours.yellowEdge },
   { text: "limit_rank28", outlineColor: colours.blueEdge },
   { text: "limit_rank29", outlineColor: colours.orangeEdge },
-];
+] as const;
 const endReward = { missed: 2, ready: 3, claimed: 4 };
 
 function LimitRankInfoRewardItem({ rankRange: [first, last], rewardsList }: LimitRankRankReward) {

@@ -25,7 +25,7 @@ const { Running, Reward } = LimitRankViewType;
 const looks = {
   [Running]: { badge: "limit_rank02", ends: "limit_rank07", outlineColor: colours.blueEdge },
   [Reward]: { badge: "limit_rank10", ends: "limit_rank24", outlineColor: colours.purpleEdge },
-};
+} as const;
 
 /** The running contest, and the one whose prizes are being paid. */
 export class LimitRankView extends BaseView {

@@ -1,4 +1,4 @@
-import type { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, type VideoRewardType } from "#core/data/earned.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { colours, Dialog, Field, Line, Rays, VideoButton } from "#core/kit/index.ts";
@@ -31,6 +31,7 @@ declare module "#core/feature.ts" {
 }
 
 const path = ServerMsg.battle_passs_video;
+const helpVideo = new EarnedReward(() => mayorPass.value?.video ?? 0);
 
 /** Videos unlock the special rewards, range by range. */
 export class BestMayorHelpView extends BaseView<"BestMayorHelpView"> {
@@ -69,7 +70,7 @@ export class BestMayorHelpView extends BaseView<"BestMayorHelpView"> {
           isQuiet
           ref={(button) => (this.watch = button)}
           mayWatch={() => this.mayWatch()}
-          unclaimed={() => BestMayorProxy.unclaimed}
+          earned={helpVideo}
           onReward={(rewardType) => this.countVideo(rewardType)}
         />
       </Dialog>
@@ -107,9 +108,8 @@ export class BestMayorHelpView extends BaseView<"BestMayorHelpView"> {
   }
 
   private countVideo(rewardType: VideoRewardType) {
-    BestMayorProxy.unclaimed = rewardType;
     const onReply = ({ video, remainVideo, videoMin, videoMax }: VideoProgress) => {
-      BestMayorProxy.unclaimed = undefined;
+      helpVideo.done();
       Object.assign(BestMayorProxy.getData(), { video, remainVideo, videoMin, videoMax });
       if (this.isValid) this.draw();
       EventCenter.dispatchEvent("WATCH_VIDEO");

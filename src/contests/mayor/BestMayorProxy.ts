@@ -1,4 +1,3 @@
-import type { VideoRewardType } from "#core/data/earned.ts";
 import { served } from "#core/data/served.ts";
 import { ask } from "#core/net/ask.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -20,8 +19,6 @@ export const BestMayorProxy = {
   /** The `videoMin` that the main view has last seen, and in which season; 0 before that. */
   unlockLevel: 0,
   unlockMonth: 0,
-  /** A video that has not been counted yet. */
-  unclaimed: undefined as VideoRewardType | undefined,
 
   get MAX_LEVEL() {
     return mayorPass.value?.rewardsList.length ?? 0;

@@ -33,7 +33,7 @@ function buyButton(index: number) {
 
 /** The levels of the mayor pass, each with its special and its free reward. */
 export class LevelList extends PassLadder {
-  override texts = { paid: "ui_battle_pass3", free: "ui_battle_pass2" };
+  override texts = { paid: "ui_battle_pass3", free: "ui_battle_pass2" } as const;
   override growTime = 0.2;
   override restTime = 0.4;
   override blocksTouches = false;

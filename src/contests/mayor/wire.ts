@@ -1,4 +1,5 @@
 import type { Flag, PlayerRecord, Rewards } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 
 export type RewardKind = "free" | "special";
 
@@ -16,7 +17,7 @@ export interface BestMayorLevel {
 
 export interface BestMayorTask {
   /** A text key; {1} is `need`. */
-  des: string;
+  des: TextKey;
   need: number;
   val: number;
   exp: number;
@@ -32,7 +33,7 @@ export interface BestMayorMessage {
   /** In seconds. */
   at: number;
   /** The text key of the task's name. */
-  des2: string;
+  des2: TextKey;
   score: number;
 }
 

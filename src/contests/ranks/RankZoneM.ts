@@ -1,3 +1,4 @@
+import type { TextKey } from "#core/tables/TextKey.ts";
 /** Which list: the player's zone or all zones. In the order of the tabs, as are the scores below. */
 export const rankTypes = ["zone", "total"] as const;
 export type RankType = (typeof rankTypes)[number];
@@ -11,7 +12,7 @@ export const petScoreTypes = ["pet", "pet10010", "pet10020", "pet10030", "pet100
 export type PetScoreType = (typeof petScoreTypes)[number];
 
 /** The text keys of the pet rankings' titles. */
-export const PetRankName: Record<PetScoreType, string> = {
+export const PetRankName: Record<PetScoreType, TextKey> = {
   pet: "rankzone016",
   pet10010: "rankzone017",
   pet10020: "rankzone018",

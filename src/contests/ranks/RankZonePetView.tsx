@@ -1,6 +1,7 @@
 import { Caption, colours, Fit, Panel } from "#core/kit/index.ts";
 import { getPetImage } from "#core/kit/pets/petPictures.ts";
 import { Ranking } from "#core/kit/ranks/Ranking.tsx";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Layout, Node, Sprite, Toggle, ToggleGroup, use } from "#engine";
@@ -15,7 +16,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-const speciesTabs: Record<PetScoreType, { text: string; icon: string }> = {
+const speciesTabs: Record<PetScoreType, { text: TextKey; icon: string }> = {
   pet: { text: "rankzone011", icon: "image/main/pet_Icon" },
   pet10010: { text: "ui_pets44", icon: getPetImage(10010) },
   pet10020: { text: "ui_pets45", icon: getPetImage(10020) },

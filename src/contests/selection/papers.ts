@@ -1,3 +1,4 @@
+import type { TextKey } from "#core/tables/TextKey.ts";
 import type { SelectionLevel } from "./wire.ts";
 
 export const SelectionNewsImages: Record<SelectionLevel, string> = {
@@ -7,7 +8,7 @@ export const SelectionNewsImages: Record<SelectionLevel, string> = {
   C: "image/selection/image_news_4",
 };
 
-export const paperTitles: Record<SelectionLevel, string> = {
+export const paperTitles: Record<SelectionLevel, TextKey> = {
   S: "ui_selection29",
   A: "ui_selection30",
   B: "ui_selection31",

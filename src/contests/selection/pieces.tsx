@@ -1,4 +1,5 @@
 import { Caption, colours, Ground, Line } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { Node, type NodeProps, Sprite } from "#engine";
 import { SelectionNewsImages } from "./papers.ts";
 import type { SelectionLevel } from "./wire.ts";
@@ -8,7 +9,7 @@ export const Paper = ({
   level,
   text = "ui_selection18",
   ...place
-}: NodeProps & { level: SelectionLevel; text?: string }) => (
+}: NodeProps & { level: SelectionLevel; text?: TextKey }) => (
   <Sprite name="NewsImage" src={SelectionNewsImages[level]} {...place}>
     <Sprite src="image/kit/level_plate" size={[160, 46]} y={-72}>
       <Caption
@@ -24,7 +25,7 @@ export const Paper = ({
 );
 
 /** A caption at the left and its value at the right. */
-export function Figure({ text, value }: { text: string; value: Node }) {
+export function Figure({ text, value }: { text: TextKey; value: Node }) {
   Object.assign(value, { anchorX: 1, x: 246 });
   return (
     <Node size={[540, 76]}>

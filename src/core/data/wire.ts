@@ -1,5 +1,6 @@
 import type { Carried } from "../state/carried.ts";
 import type { Holding } from "../tables/holdings.ts";
+import type { TextKey } from "../tables/TextKey.ts";
 import type { ServerConfig } from "./wireConfig.ts";
 import type {
   Activities,
@@ -119,9 +120,9 @@ interface RedDots {
 /** A locked feature, with the player's progress towards it. */
 export interface UnlockRow {
   system: string;
-  name: string;
+  name: TextKey;
   des: string;
-  systemDes?: string;
+  systemDes?: TextKey;
   /** The condition's numbers, the target first. */
   desParams: number[];
   current: number;
@@ -144,7 +145,7 @@ interface Unlocks {
   /** Progress of the guides by 10000 + guide number. */
   clientData: Record<string, number>;
   /** Texts that replace those of a guide's talk. */
-  clientData2: Record<string, { content: string }>;
+  clientData2: Record<string, { content: TextKey }>;
 }
 
 /** What is left today. */

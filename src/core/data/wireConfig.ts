@@ -1,3 +1,4 @@
+import type { TextKey } from "../tables/TextKey.ts";
 import type { Flag, Rewards } from "./wire.ts";
 
 /** How a reward key is shown. Texts are keys. */
@@ -7,10 +8,10 @@ export interface ItemConfig {
   type: string;
   /** A picture under `image/comIcon`. */
   icon: string;
-  name: string;
-  desc: string;
-  qqDesc: string;
-  unit: string;
+  name: TextKey;
+  desc: TextKey;
+  qqDesc: TextKey | "";
+  unit: TextKey;
   animation: string;
   quality: number;
   shadow: number;
@@ -23,7 +24,7 @@ export interface ShopItem {
   /** The price of ten purchases at once, and the bonus that they bring. */
   money10Bet: number;
   numAdd10Bet: string;
-  name: string;
+  name: TextKey;
   /** What one purchase brings. */
   num: number;
   payType: string;
@@ -89,14 +90,14 @@ export interface ServerConfig {
   envConf: EnvConf;
   constConfig: ConstConfig;
   itemConfigs: ItemConfig[];
-  cardConfigs: { id: number; name: string }[];
+  cardConfigs: { id: number; name: TextKey }[];
   shopDiamondItemConfigs: ShopItem[];
   /** The species by genus. */
-  petDetailsConfig: Record<number, { uuid: number; name: string }[]>;
+  petDetailsConfig: Record<number, { uuid: number; name: TextKey }[]>;
   petQualityConfig: Record<number, { score: number; pre: number }[]>;
   /** By quality and quality level: `N0`. */
   petQualityConfigPrestige: Record<string, { pre: number; score: number }>;
-  gradeConfigs: { grade: number; id: number; levelCnt: number; name: string; stage: number }[];
+  gradeConfigs: { grade: number; id: number; levelCnt: number; name: TextKey; stage: number }[];
   littlePetConfigList: { id: number; title: string; quality: number; des: string[] }[];
   qipanBetConfig: { bet: number; limit: number }[];
   day3StarConfig: { describe: string; id: number; num: number }[];

@@ -1,3 +1,4 @@
+import type { TextKey } from "../tables/TextKey.ts";
 import type { Flag, RewardsListEntry } from "./wire.ts";
 
 export interface TimedEvent {
@@ -40,7 +41,7 @@ export interface LoginSelectionInfo {
   canBeginRemain: number;
   hideRemain: number;
   endRemain: number;
-  des: string;
+  des: TextKey;
 }
 
 export interface LoginSelectionNewInfo {
@@ -70,7 +71,7 @@ export interface VideoOffer {
   id: number;
   /** Empty without an offer. */
   type: string;
-  videoName: string;
+  videoName: TextKey | "";
   videoNum: number;
   videoEffect: string;
   showTime: number;

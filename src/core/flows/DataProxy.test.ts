@@ -167,7 +167,14 @@ describe("refreshes", () => {
   });
 
   it("keep the client-only contest entry among the unlocks", () => {
-    const row = { system: "comparison", des: "", desParams: [], canUnlock: 1, current: 1, name: "ui_selectionNew1" };
+    const row = {
+      system: "comparison",
+      des: "",
+      desParams: [],
+      canUnlock: 1,
+      current: 1,
+      name: "ui_selectionNew1" as const,
+    };
     LoginData.systemUnlock = { unlocked: ["comparison"], running: [row] };
     DataProxy.refreshSystemUnlock({ systemUnlock: { unlocked: ["pet"], running: [] } }, true);
     expect(LoginData.systemUnlock).toEqual({ unlocked: ["pet", "comparison"], running: [row] });

@@ -117,14 +117,14 @@ class CoreRecord extends Carried {
       qqDesc: "",
     },
   ];
-  static cardConfigs: PlayerRecord["cardConfigs"] = [{ id: 101, name: "监控安保" }];
+  static cardConfigs: PlayerRecord["cardConfigs"] = [{ id: 101, name: "card_role101" }];
   static shopDiamondItemConfigs: PlayerRecord["shopDiamondItemConfigs"] = [
     {
       id: 1,
       money: 5,
       money10Bet: 50,
       numAdd10Bet: "0",
-      name: "喇叭",
+      name: "ui_shop15",
       num: 5,
       payType: "diamond",
       show: 1,
@@ -195,7 +195,7 @@ class CoreRecord extends Carried {
 
   static systemUnlock: PlayerRecord["systemUnlock"] = {
     unlocked: [],
-    running: [{ system: "jigsaw", des: "消耗#个骰子", desParams: [50], canUnlock: 0, current: 0, name: "小镇评选" }],
+    running: [{ system: "jigsaw", des: "消耗#个骰子", desParams: [50], canUnlock: 0, current: 0, name: "ui_unlock2" }],
   };
   static mainSystemUnlock: PlayerRecord["mainSystemUnlock"] = { card: 1, goOut: 1, guild: 1, pet: 1 };
   static unlockIsland = 0;
@@ -253,7 +253,7 @@ class CoreRecord extends Carried {
     canBeginRemain: 0,
     hideRemain: 0,
     endRemain: 0,
-    des: "街边的普通小报，从街上道听途说收集的八卦报纸",
+    des: "ui_selection6",
   };
   static selectionNew: PlayerRecord["selectionNew"] = null;
   static inviteNew: PlayerRecord["inviteNew"] = {

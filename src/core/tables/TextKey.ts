@@ -1,4 +1,4 @@
-type Tables = typeof import("../texts/board.json") &
+export type TextTables = typeof import("../texts/board.json") &
   typeof import("../texts/contests.json") &
   typeof import("../texts/daily.json") &
   typeof import("../texts/followers.json") &
@@ -18,7 +18,4 @@ type Tables = typeof import("../texts/board.json") &
   typeof import("../texts/town.json");
 
 /** A key of the text tables. */
-export type TextKey = keyof Tables;
-
-/** A key that is written out must exist. One that is put together or sent by the server is any string. */
-export type KnownText<K extends string> = Record<never, never> extends Record<K, unknown> ? K : K & TextKey;
+export type TextKey = keyof TextTables;

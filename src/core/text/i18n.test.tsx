@@ -1,5 +1,6 @@
 import { expect, it, vi } from "vitest";
 import { clock, host, Label, stage } from "#engine";
+import type { TextKey } from "../tables/TextKey.ts";
 import { i18n } from "./i18n.ts";
 
 it("changes the language without its fonts, and asks for them until they come", async () => {
@@ -21,7 +22,7 @@ it("fills texts, and live labels follow a change of language", async () => {
   expect(label.string).toBe("5/分");
   expect(i18n.t("currency7", { 1: 5, 2: 30 })).toBe("5分30秒");
   expect(i18n.t("currency7", { 1: 5 })).toBe("5分{2}秒");
-  expect(i18n.t("no_such_text" as string)).toBe("zh.no_such_text");
+  expect(i18n.t("no_such_text" as TextKey)).toBe("zh.no_such_text");
 
   income = 8;
   await i18n.init("tc");

@@ -1,13 +1,17 @@
 import firstTables from "texts:first";
-import { clock, host, type PhraseValues, phrases, track } from "#engine";
+import { clock, host, type PhraseKey, type PhraseValues, phrases, track } from "#engine";
 import { Global } from "../state/Global.ts";
 import { type Language, languageOf } from "../tables/languages.ts";
-import type { KnownText } from "../tables/TextKey.ts";
+import type { TextTables } from "../tables/TextKey.ts";
 
 const tables: Record<Language, () => Promise<{ default: Record<string, string> }>> = {
   zh: () => import("texts:zh"),
   tc: () => import("texts:tc"),
 };
+
+declare module "#engine" {
+  interface Phrases extends TextTables {}
+}
 
 let table: Record<string, string> = {};
 let wanted: Language | null = null;
@@ -54,7 +58,8 @@ export const i18n = {
   },
 
   /** A key without a text shows itself, so that it is noticed. */
-  t<K extends string>(key: KnownText<K>, values: PhraseValues = {}): string {
+  t(key: PhraseKey, values: PhraseValues = {}): string {
+    if (!key) return "";
     const text = table[key];
     if (text === undefined) return `${Global.language}.${key}`;
     return text.replace(/\{(\w+)\}/g, (whole, name: string) => {

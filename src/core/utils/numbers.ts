@@ -22,7 +22,7 @@ const easternUnits = [
   { size: 1e12, word: "tips29" },
   { size: 1e8, word: "tips28" },
   { size: 1e4, word: "tips27" },
-];
+] as const;
 
 function eastern(value: number, decimals: number) {
   const unit = easternUnits.find(({ size }) => value >= size);

@@ -1,10 +1,12 @@
+import type { TextKey } from "../tables/TextKey.ts";
+
 interface RewardType {
   /** A picture under `image`. */
   icon: string;
   /** Text keys, like the following two. */
-  name: string;
-  desc?: string;
-  unit?: string;
+  name: TextKey;
+  desc?: TextKey;
+  unit?: TextKey;
   /** The description is the count alone, or the name with it. */
   counted?: true | "named";
 }

@@ -1,15 +1,18 @@
 import type { ItemConfig, Rewards } from "../data/wire.ts";
 import type { RewardEntry } from "../state/Global.ts";
 import { LoginData } from "../state/LoginData.ts";
+import type { TextKey } from "../tables/TextKey.ts";
 import { i18n } from "../text/i18n.ts";
 import { rewardTypes } from "./rewardTypes.ts";
 
+type Wording = "name" | "desc" | "qqDesc" | "unit";
+
 /** How a reward is shown. "%s" in a description stands for the count. */
-export type RewardObj = Omit<ItemConfig, "id" | "type">;
+export interface RewardObj extends Omit<ItemConfig, "id" | "type" | Wording>, Record<Wording, string> {}
 
 const plain: RewardObj = { icon: "", name: "", desc: "", qqDesc: "", unit: "", animation: "", quality: 0, shadow: 0 };
 
-const textOf = (key = "") => key && i18n.t(key);
+const textOf = (key: TextKey | "" = "") => i18n.t(key);
 
 /** The look of a reward key. The server's table overrides the client's; an unknown key has an empty look. */
 export function getRewardObj(type = "gold"): RewardObj {

@@ -1,6 +1,7 @@
 import dayjs from "dayjs";
 import { clock } from "#engine";
 import { Global } from "../state/Global.ts";
+import type { TextKey } from "../tables/TextKey.ts";
 import { i18n } from "../text/i18n.ts";
 
 const minute = 60;
@@ -32,7 +33,7 @@ export function formatTime(ms: number, hours: boolean | "auto" = false, noDays =
 /** A duration in its two largest units: 1天1时, 1时2分, 1分1秒. */
 export function formatTimeUnit(ms: number): string {
   const seconds = Math.max(0, Math.floor(ms / 1000));
-  const tell = (key: string, large: number, small: number) =>
+  const tell = (key: TextKey, large: number, small: number) =>
     i18n.t(key, { 1: Math.floor(seconds / large), 2: Math.floor((seconds % large) / small) });
   if (seconds >= day) return tell("currency5", day, hour);
   return seconds >= hour ? tell("currency6", hour, minute) : tell("currency7", minute, 1);
@@ -52,7 +53,7 @@ export const formatTimeLeft: TimeFormat = (ms) => i18n.t("park71") + formatTimeU
 
 /** The time inside a text that has a placeholder for it. */
 export const timeIn =
-  (key: string, format: TimeFormat = formatTimeUnit): TimeFormat =>
+  (key: TextKey, format: TimeFormat = formatTimeUnit): TimeFormat =>
   (ms) =>
     i18n.t(key, { 1: format(ms) });
 

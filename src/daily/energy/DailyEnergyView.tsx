@@ -1,4 +1,4 @@
-import { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, VideoRewardType } from "#core/data/earned.ts";
 import { served, show } from "#core/data/served.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
@@ -28,8 +28,7 @@ const windows = served("/daily-energy/show", {});
 export class DailyEnergyView extends Component {
   data: DailyEnergy = { configList: [], gotDailyEnergy: [], dailyEnergyDot: 0 };
   private drawn: (DailyEnergyBtnState | "claimed")[] = [];
-  /** A video whose energy has not arrived. */
-  private unclaimed?: VideoRewardType;
+  private videos = pictures.map((_, index) => new EarnedReward(() => this.data.gotDailyEnergy[index] ?? 0));
 
   override render() {
     return (
@@ -97,14 +96,10 @@ export class DailyEnergyView extends Component {
         <VideoButton
           name="BtnVideo"
           text="ui_dice27"
-          colour="blue"
           tag={ServerMsg.daily_energy_got}
           unit={Const.adUnitId60}
-          unclaimed={() => this.unclaimed}
-          onReward={(by) => {
-            this.unclaimed = by;
-            this.send(index, by);
-          }}
+          earned={this.videos[index]}
+          onReward={(by) => this.send(index, by)}
         />
       );
     }
@@ -130,7 +125,7 @@ export class DailyEnergyView extends Component {
       {
         quiet: true,
         onReply: ({ dailyEnergyDot, exploreDice }) => {
-          if (rewardType) this.unclaimed = undefined;
+          this.videos[index]!.done();
           LoginData.dailyEnergyDot = dailyEnergyDot;
           EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
           windows.read();

@@ -103,6 +103,7 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
         </Node>
         <Node size={[620, 600]} components={[this.pages]}>
           <ListField
+            fixed
             name="RewardNode"
             ref={(list) => (this.steps = list)}
             item={listRow([580, 190], (step: RedFlowerStep, index) => this.renderStep(step, index))}
@@ -112,6 +113,7 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
           <Node name="TaskNode">
             <Node name="DaysNode" ref={(days) => (this.days = days)} y={258} />
             <ListField
+              fixed
               y={-46}
               ref={(list) => (this.tasks = list)}
               item={listRow([580, 150], (task: RedFlowerTask) => this.renderTask(task))}

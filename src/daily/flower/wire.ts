@@ -1,4 +1,5 @@
 import type { Flag, RewardsListEntry, TimedEvent } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 
 export interface RedFlowerStep {
   id: number;
@@ -10,7 +11,7 @@ export interface RedFlowerStep {
 export interface RedFlowerTask {
   uuid: string;
   /** A text key, with `need` as {1}. */
-  title: string;
+  title: TextKey;
   need: number;
   now: number;
   got: Flag;

@@ -1,4 +1,4 @@
-import { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, VideoRewardType } from "#core/data/earned.ts";
 import type { Rewards } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
@@ -20,8 +20,7 @@ import type { Investment } from "./wire.ts";
 /** The start-up funds as a choice: the plain reward, or a larger one for watching a video. */
 export class InvestNewView extends BaseView {
   private closeButton: Node | null = null;
-  /** A video whose reward has not arrived. */
-  private unclaimed?: VideoRewardType;
+  private video = new EarnedReward(() => LoginData.invest.got1);
 
   override render() {
     const { rewards1, superRewards } = LoginData.invest.config;
@@ -40,7 +39,6 @@ export class InvestNewView extends BaseView {
             <TextButton
               name="BtnNormal"
               text="ui_invest9"
-              colour="blue"
               size={size}
               onClick={() => this.claimReward(VideoRewardType.NONE)}
             />
@@ -54,11 +52,8 @@ export class InvestNewView extends BaseView {
               size={size}
               tag={ServerMsg.invest_got_gold1}
               unit={Const.adUnitId15}
-              unclaimed={() => this.unclaimed}
-              onReward={(earnedBy) => {
-                this.unclaimed = earnedBy;
-                this.claimReward(earnedBy);
-              }}
+              earned={this.video}
+              onReward={(earnedBy) => this.claimReward(earnedBy)}
             />
           </Field>
         </Layout>
@@ -72,6 +67,10 @@ export class InvestNewView extends BaseView {
     if (this.closeButton) this.closeButton.active = false;
   }
 
+  override draw() {
+    if (this.video.isReplyLost) this.leave();
+  }
+
   override onClose() {
     EventCenter.dispatchEvent(EventConst.RefreshInvest);
     showBuildStep();
@@ -81,14 +80,17 @@ export class InvestNewView extends BaseView {
     const onFail = () => {
       if (this.closeButton?.isValid) this.closeButton.active = true;
     };
-    const onReply = (invest: Investment) => this.paid(invest);
+    const onReply = (invest: Investment) => {
+      this.video.done();
+      investment.take(invest);
+      this.leave();
+    };
     claim(ServerMsg.invest_got_gold1, { rewardType }, { style: ComRewardType.comReward3, onReply, onFail });
   }
 
-  private paid(invest: Investment) {
+  private leave() {
     const { GuideFirst } = GuideEventType;
     const { Invest_Click } = GuideFirstStep;
-    investment.take(invest);
     // Never backwards: the guide may be over by now.
     if (!services.isGuideEnd?.(GuideFirst, Invest_Click)) services.setGuideStep?.(GuideFirst, Invest_Click);
     endInvestStep();

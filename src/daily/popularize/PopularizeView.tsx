@@ -108,11 +108,17 @@ export class PopularizeView extends BaseView {
               onClaim={(index) => this.claimMilestone(index)}
               onPeek={(index, _, node) => this.explain(index, node)}
             />
-            <ListField y={-68} ref={(list) => (this.tasks = list)} item={PopularizeTaskItem} size={[580, 316]} />
+            <ListField fixed y={-68} ref={(list) => (this.tasks = list)} item={PopularizeTaskItem} size={[580, 316]} />
             <Line text="popularize10" y={-266} fontSize={22} />
           </Node>
           <Node name="ExchangePage">
-            <ListField y={16} ref={(list) => (this.offers = list)} item={PopularizeExchangeItem} size={[580, 484]} />
+            <ListField
+              fixed
+              y={16}
+              ref={(list) => (this.offers = list)}
+              item={PopularizeExchangeItem}
+              size={[580, 484]}
+            />
             <Line text="popularize11" y={-266} fontSize={22} />
           </Node>
         </Node>

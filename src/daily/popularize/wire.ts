@@ -1,11 +1,12 @@
 import type { Flag, RewardsListEntry, TimedEvent } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 
 export interface PopularizeTask {
   id: number;
   level?: number;
   maxLevel: number;
   /** A text key. */
-  title: string;
+  title: TextKey;
   need: number;
   now: number;
   type: string;

@@ -57,7 +57,7 @@ export class TaskPage extends TabPage {
           onClaim={(index) => this.claimBox(index)}
           onPeek={(index, _, box) => this.peek(index, box)}
         />
-        <ListField y={-76} ref={(list) => (this.list = list)} item={row} size={[580, 510]} />
+        <ListField fixed y={-76} ref={(list) => (this.list = list)} item={row} size={[580, 510]} />
         {this.empty}
         <Line text="ui_daily_task7" y={-372} fontSize={22} />
       </Node>

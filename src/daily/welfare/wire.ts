@@ -1,4 +1,5 @@
 import type { Flag, PlayerRecord, Rewards } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 
 /** The sign-in's entry of `loginDot`. */
 export const signDotIndex = 4;
@@ -6,7 +7,7 @@ export const signDotIndex = 4;
 export interface DailyTask {
   id: number;
   /** A text key, with the target as {1}. */
-  des: string;
+  des: TextKey;
   num: number;
   cnt: number;
   score: number;

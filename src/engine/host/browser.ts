@@ -8,6 +8,7 @@ import { setTextResolution } from "../text/painting.ts";
 import { phrases } from "../text/phrases.ts";
 import { forgetWidths } from "../text/typeset.ts";
 import { clock } from "../time/clock.ts";
+import { watchSleep } from "../time/sleep.ts";
 import { openBrowserField } from "./browserField.ts";
 import { decodePicture, makeTexture, openRenderer } from "./browserRenderer.ts";
 import { isAudible, loadBrowserSound } from "./browserSound.ts";
@@ -143,10 +144,15 @@ export async function startBrowser(parent: HTMLElement) {
   addEventListener("focusout", () => setTimeout(fitScreen));
   listen(canvas);
 
+  const slept = watchSleep();
   let last = performance.now();
-  const frame = (now: number) => {
-    clock.step(Math.max(now - last, 0));
+  const passed = (now: number) => {
+    const ms = Math.max(now - last, 0) + slept();
     last = now;
+    return ms;
+  };
+  const frame = (now: number) => {
+    clock.step(passed(now));
     paintTexts();
     renderer.render(stage.root.view);
     requestAnimationFrame(frame);
@@ -155,11 +161,11 @@ export async function startBrowser(parent: HTMLElement) {
   // A hidden page gets no frames, but timers must still fire.
   setInterval(() => {
     if (!document.hidden) return;
-    const now = performance.now();
-    clock.now += now - last;
-    last = now;
+    clock.now += passed(performance.now());
     clock.runTimers();
   }, 1000);
+  // Phones stop a hidden page altogether, and its listeners ask how long it was away before the next frame.
+  document.addEventListener("visibilitychange", () => (clock.now += passed(performance.now())));
 }
 
 function listen(canvas: HTMLCanvasElement) {

@@ -1,5 +1,5 @@
 import { Lettering } from "./lettering.ts";
-import { type PhraseValues, phrases } from "./phrases.ts";
+import { type PhraseKey, type PhraseValues, phrases } from "./phrases.ts";
 
 /**
  * A run of plain text. The node has the text's size as soon as the text is set.
@@ -11,7 +11,7 @@ export class Label extends Lettering {
     return [{ text: this.look.string, letters: this.look }];
   }
 
-  protected override lookup(key: string, values?: PhraseValues) {
+  protected override lookup(key: PhraseKey, values?: PhraseValues) {
     return phrases.lookup(key, values);
   }
 }

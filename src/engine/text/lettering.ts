@@ -5,7 +5,7 @@ import type { Node } from "../scene/node.ts";
 import { stage } from "../scene/stage.ts";
 import { Inscription } from "./inscription.ts";
 import type { Letters, Run } from "./markup.ts";
-import { type PhraseValues, phrases } from "./phrases.ts";
+import { type PhraseKey, type PhraseValues, phrases } from "./phrases.ts";
 import { type TypesetText, typeset } from "./typeset.ts";
 
 /**
@@ -51,7 +51,7 @@ export abstract class Lettering extends Component {
 
   /** The text as runs of one style each. */
   protected abstract runs(): Run[];
-  protected abstract lookup(key: string, values?: PhraseValues): string;
+  protected abstract lookup(key: PhraseKey, values?: PhraseValues): string;
 
   /** The displayed text; setting it unbinds the phrase. */
   get string() {
@@ -129,15 +129,15 @@ export abstract class Lettering extends Component {
     this.put({ maxWidth: value });
   }
 
-  private key = "";
+  private key: PhraseKey = "";
   private filling: PhraseValues | undefined;
   private version = 0;
 
   /** The key of a phrase, which follows the player's language. */
-  get text() {
+  get text(): PhraseKey {
     return this.key;
   }
-  set text(key: string) {
+  set text(key: PhraseKey) {
     if (this.key && !key) this.put({ string: "" });
     this.key = key;
     this.translate();

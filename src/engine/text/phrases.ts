@@ -6,9 +6,16 @@ type Value = string | number | Markup;
 export type PhraseValue = Value | (() => Value);
 export type PhraseValues = Record<string | number, PhraseValue>;
 
+/** The game declares the keys of its texts here; without any, every string is one. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the game
+export interface Phrases {}
+
+/** An empty key shows nothing. */
+export type PhraseKey = keyof Phrases extends never ? string : keyof Phrases | "";
+
 /** Where labels look up the texts that they know by key. */
 export const phrases = {
-  lookup: (key: string, _values?: PhraseValues): string => key,
+  lookup: (key: PhraseKey, _values?: PhraseValues): string => key,
   /** Counts language changes, so that a label that was inactive during one notices it. */
   version: 0,
   changed: new Signal(),

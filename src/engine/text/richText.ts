@@ -3,7 +3,7 @@ import { isTap, type Touch } from "../input/touch.ts";
 import { Node } from "../scene/node.ts";
 import { Lettering } from "./lettering.ts";
 import { escapeMarkup, Markup, parseMarkup } from "./markup.ts";
-import { type PhraseValue, type PhraseValues, phrases } from "./phrases.ts";
+import { type PhraseKey, type PhraseValue, type PhraseValues, phrases } from "./phrases.ts";
 import type { Piece } from "./typeset.ts";
 
 /**
@@ -30,7 +30,7 @@ export class RichText extends Lettering {
     });
   }
 
-  protected override lookup(key: string, values: PhraseValues = {}) {
+  protected override lookup(key: PhraseKey, values: PhraseValues = {}) {
     const safe = Object.entries(values).map(([name, value]) => [name, escapeValue(value)]);
     return phrases.lookup(key, Object.fromEntries(safe));
   }

@@ -1,12 +1,14 @@
 import { TextureSource } from "pixi.js";
 import { afterEach, describe, expect, it, vi } from "vitest";
-import { Label, markup, type Node, phrases, RichText, stage } from "#engine";
+import { Label, markup, type Node, type PhraseKey, phrases, RichText, stage } from "#engine";
 import { pictureSize } from "../draw/pictures.ts";
 import { touchEnd, touchStart } from "../input/touch.ts";
 import { forgetPaintedTexts, paintTexts } from "./inscription.ts";
 import { type Letters, parseMarkup } from "./markup.ts";
 import { countSheets } from "./textSheets.ts";
 import { typeset } from "./typeset.ts";
+
+const greeting = "greeting" as PhraseKey;
 
 afterEach(() => stage.root.removeChildren());
 
@@ -50,7 +52,7 @@ describe("rich text", () => {
     let label!: RichText;
     const handlers = { join: (param: string) => calls.push(param) };
     const node = (
-      <RichText text="greeting" fontSize={20} values={values} handlers={handlers} ref={(made) => (label = made)} />
+      <RichText text={greeting} fontSize={20} values={values} handlers={handlers} ref={(made) => (label = made)} />
     );
     stage.root.add(node).position = { x: 300, y: 300 };
     const tap = (x: number) => {
@@ -87,7 +89,7 @@ describe("rich text", () => {
 describe("labels", () => {
   it("shows nothing once its key is taken away", () => {
     phrases.lookup = (key) => key;
-    const label = (<Label text="greeting" />).getComponent(Label)!;
+    const label = (<Label text={greeting} />).getComponent(Label)!;
     label.text = "";
     expect(label.string).toBe("");
   });

@@ -6,6 +6,7 @@ import { Node } from "../scene/node.ts";
 import { stage } from "../scene/stage.ts";
 import { Label } from "../text/label.ts";
 import type { TextAlign } from "../text/lettering.ts";
+import type { PhraseKey } from "../text/phrases.ts";
 
 /** Created lazily: it takes the browser as long as all the rest of the engine's start-up. */
 let segmenter: Intl.Segmenter | undefined;
@@ -23,7 +24,7 @@ function signsOf(text: string) {
  */
 export class EditBox extends Component {
   /** The key of the phrase that shows while the field is empty. */
-  placeholder = "";
+  placeholder: PhraseKey = "";
   fontSize = 28;
   color = 0xffffff;
   placeholderColor = 0x999999;

@@ -1,4 +1,4 @@
-import { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, VideoRewardType } from "#core/data/earned.ts";
 import { mayHaveActed } from "#core/data/intake.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
@@ -17,6 +17,7 @@ import { card, cardPacks } from "./card.ts";
 import { type CardPack, isFree, packDotIndex } from "./wire.ts";
 
 const size: [number, number] = [690, 196];
+const videoPack = new EarnedReward(() => card.cardShop.reduce((sum, { dayCnt }) => sum + dayCnt, 0));
 
 function takePacks(reply: Reply<"/card/shop-show">) {
   cardPacks.take(reply);
@@ -63,7 +64,7 @@ export class CardGiftItem extends BaseItem<CardPack> {
         size={[260, 84]}
         tag={ServerMsg.card_shop_buy}
         mayWatch={mayWatch}
-        unclaimed={() => (dayCnt < dayLimit ? card.unclaimed : undefined)}
+        earned={videoPack}
         onReward={(rewardType) => this.buy({ rewardType })}
       />
     );
@@ -95,9 +96,8 @@ export class CardGiftItem extends BaseItem<CardPack> {
     { rewardType = VideoRewardType.NONE, price }: { rewardType?: VideoRewardType; price?: number },
     onRefused?: () => void,
   ) {
-    if (rewardType) card.unclaimed = rewardType;
     const onReply = (reply: Reply<"/card/shop-buy">) => {
-      if (rewardType) card.unclaimed = undefined;
+      if (rewardType) videoPack.done();
       takePacks(reply);
     };
     const onFail = (code: number) => {

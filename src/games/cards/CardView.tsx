@@ -96,10 +96,13 @@ export class CardView extends BaseView {
 
   private initView() {
     const { cards } = card.cardData;
-    const groups = { card1: cards.filter(isOwned), card2: cards.filter((one) => !isOwned(one)) };
+    const groups = [
+      ["card1", cards.filter(isOwned)],
+      ["card2", cards.filter((one) => !isOwned(one))],
+    ] as const;
     this.sections.removeChildren();
     this.lists = [];
-    for (const [title, members] of Object.entries(groups)) {
+    for (const [title, members] of groups) {
       if (members.length === 0) continue;
       this.sections.add(<SectionTitle name="CardLine" text={title} />);
       this.lists.push(this.sections.add(<CardList cards={members} />));

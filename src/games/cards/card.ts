@@ -1,4 +1,3 @@
-import type { VideoRewardType } from "#core/data/earned.ts";
 import { served } from "#core/data/served.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
@@ -23,8 +22,6 @@ export const card = {
   get cardShop(): CardPack[] {
     return cardPacks.value?.cardShop ?? [];
   },
-  /** A video whose pack has not arrived. */
-  unclaimed: undefined as VideoRewardType | undefined,
 };
 
 export function takeCardDot(dot: Flag) {

@@ -1,5 +1,6 @@
 import type { VideoRewardType } from "#core/data/earned.ts";
 import type { Flag, IslandBlock, Rewards, TotalsReply } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 
 /** The pack shop's entry of `loginDot`. */
 export const packDotIndex = 3;
@@ -22,7 +23,7 @@ export interface StaffCard {
 export interface CardPack {
   id: number;
   /** A text key. */
-  name: string;
+  name: TextKey;
   icon: number;
   num: number;
   /** "video", or else diamonds. */

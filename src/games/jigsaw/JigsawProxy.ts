@@ -1,4 +1,3 @@
-import type { VideoRewardType } from "#core/data/earned.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { ask } from "#core/net/ask.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -12,8 +11,6 @@ export const jigsaws = {
   get JigsawsData() {
     return LoginData.jigsaws;
   },
-  /** A video whose piece has not arrived. */
-  unclaimed: undefined as VideoRewardType | undefined,
 };
 
 /** How many pieces of a number the player holds; 0 asks for the universal ones. */

@@ -1,5 +1,5 @@
 import { Deadline } from "#core/data/Deadline.ts";
-import type { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, type VideoRewardType } from "#core/data/earned.ts";
 import { claim, submit } from "#core/flows/claim.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { HollowOut } from "#core/kit/guide/HollowOut.ts";
@@ -14,6 +14,7 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
@@ -33,8 +34,9 @@ import { type JigsawReply, pieceNumbers } from "./wire.ts";
 const pictureY = 25;
 const guideSteps = { explain: 4, reward: 6 };
 
-const refuse = (text: string) => TipDefeat.show(i18n.t(text));
+const refuse = (text: TextKey) => TipDefeat.show(i18n.t(text));
 const hasVideosLeft = () => jigsaws.JigsawsData.freeVideoJigsaw < jigsaws.JigsawsData.freeVideoJigsawLimit;
+const videoPiece = new EarnedReward(() => jigsaws.JigsawsData.freeVideoJigsaw);
 const listRows = () => [0, ...pieceNumbers].map(heldCount);
 
 /** The picture, the player's pieces, and the prize for completing it. */
@@ -293,16 +295,15 @@ export class JigsawView extends BaseView {
         tag={ServerMsg.video_got_random_jigsaw}
         onPress={() => this.hideBtngroup()}
         mayWatch={mayWatch}
-        unclaimed={() => (hasVideosLeft() ? jigsaws.unclaimed : undefined)}
+        earned={videoPiece}
         onReward={(earnedBy) => this.claimVideoPiece(earnedBy)}
       />,
     );
   }
 
   private claimVideoPiece(rewardType: VideoRewardType) {
-    jigsaws.unclaimed = rewardType;
     const onReply = (reply: JigsawReply) => {
-      jigsaws.unclaimed = undefined;
+      videoPiece.done();
       JigsawProxy.refreshJigsawData(reply);
       if (!this.isValid) return;
       this.showHoldings();

@@ -1,4 +1,4 @@
-import type { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, type VideoRewardType } from "#core/data/earned.ts";
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
@@ -24,8 +24,7 @@ function mayWatch() {
 /** Birds for a video or for diamonds. */
 export class SlingshotFreeView extends BaseView {
   override readonly handlers = { [EventConst.SlingshotRefreshStone]: this.draw };
-  /** A video whose reward has not arrived, and how many were left then. */
-  private unclaimed?: { earnedBy: VideoRewardType; left: number };
+  private birds = new EarnedReward(() => -videosLeft());
   private birdsPerVideo!: Label;
   private timesLeft!: Label;
 
@@ -36,7 +35,7 @@ export class SlingshotFreeView extends BaseView {
         text="ui_shop51"
         tag={ServerMsg.slingshot_get_stone}
         mayWatch={mayWatch}
-        unclaimed={() => this.earnedBefore()}
+        earned={this.birds}
         onReward={(earnedBy) => this.claimBirds(earnedBy)}
       />
     );
@@ -62,20 +61,13 @@ export class SlingshotFreeView extends BaseView {
     this.timesLeft.string = i18n.t("slingshot22") + videosLeft();
   }
 
-  /** The next tap then needs no new video, unless only the reply to the claim was lost. */
-  private earnedBefore() {
-    const { earnedBy, left = 0 } = this.unclaimed ?? {};
-    return left <= videosLeft() ? earnedBy : undefined;
-  }
-
   private claimBirds(rewardType: VideoRewardType) {
-    this.unclaimed = { earnedBy: rewardType, left: videosLeft() };
     claim(
       ServerMsg.slingshot_get_stone,
       { rewardType },
       {
         onReply: ({ stone, todayGotStone, todayGotStoneLimit }) => {
-          this.unclaimed = undefined;
+          this.birds.done();
           Object.assign(slingshot.SlingshotData, { stone, todayGotStone, todayGotStoneLimit });
           reloadBird();
         },

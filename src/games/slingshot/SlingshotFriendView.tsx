@@ -1,5 +1,5 @@
 import { Deadline } from "#core/data/Deadline.ts";
-import { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, VideoRewardType } from "#core/data/earned.ts";
 import { submit } from "#core/flows/claim.ts";
 import { colours, Dialog, TextButton, TimeLabel, VideoButton } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
@@ -30,8 +30,7 @@ const freeIn = (ms: number) => (ms > 0 ? i18n.t("slingshot31", { 1: formatTimeUn
 export class SlingshotFriendView extends BaseView<"SlingshotFriendView"> {
   private readonly cooling = new Deadline({ owner: this, onEnd: () => this.showRefreshButton() });
   private readonly buttonHolder = <Node size={[260, 96]} />;
-  /** A video whose refresh has not arrived. */
-  private unclaimed?: VideoRewardType;
+  private newList = new EarnedReward(() => -LoginData.dailyRemain.slingshotRefresh);
   private list!: BaseList<SlingshotFriendEntry>;
 
   override render() {
@@ -82,7 +81,7 @@ export class SlingshotFriendView extends BaseView<"SlingshotFriendView"> {
           size={[260, 96]}
           tag={tag}
           ref={(button) => (button.interactable = LoginData.dailyRemain.slingshotRefresh > 0)}
-          unclaimed={() => this.unclaimed}
+          earned={this.newList}
           onReward={(earnedBy) => this.refresh(earnedBy)}
         />
       ),
@@ -90,13 +89,12 @@ export class SlingshotFriendView extends BaseView<"SlingshotFriendView"> {
   }
 
   private refresh(rewardType: VideoRewardType) {
-    this.unclaimed = rewardType;
     submit(
       ServerMsg.slingshot_friend_refresh,
       { rewardType },
       {
         onReply: (reply) => {
-          this.unclaimed = undefined;
+          this.newList.done();
           LoginData.dailyRemain.slingshotRefresh =
             reply.slingshotRefreshRemain ?? LoginData.dailyRemain.slingshotRefresh;
           if (this.isRunning) this.showList(reply);

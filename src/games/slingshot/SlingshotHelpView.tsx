@@ -6,7 +6,7 @@ const chapters = [
   { heading: "slingshot42", texts: ["slingshot46"] },
   { heading: "slingshot43", texts: ["slingshot47"] },
   { heading: "slingshot44", texts: ["slingshot48", "slingshot49"] },
-];
+] as const;
 
 /** The rules of the treasure hunt. */
 export class SlingshotHelpView extends BaseView {

@@ -41,7 +41,7 @@ async function initGuides() {
   else resume();
   const { _ins: ui } = UIView;
   for (let seconds = 0; DataProxy.isGuide(); await clock.wait(1000)) {
-    const isIdle = !shownStep() && !ui.guideBlock.active && ui.isHideAllView(true);
+    const isIdle = !shownStep() && !ui.guideBlock.active && ui.isHideAllView();
     seconds = isIdle ? seconds + 1 : 0;
     if (seconds <= longestIdle) continue;
     seconds = 0;

@@ -51,7 +51,7 @@ export const goals: Feature = {
       id: 1,
       name: "小镇1号",
       taskType: "gotPrestige",
-      taskDescribe: "「小镇」完成烧烤店建造",
+      taskDescribe: "novice23",
       taskValue: 1,
       rewards: { gold: 150000 },
       goto: "build1",

@@ -1,11 +1,12 @@
 import type { Flag, Rewards } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 
 export interface NewGoal {
   id: number;
   name?: string;
   taskType: string;
   /** A text key; {1} is `taskValue`. */
-  taskDescribe: string;
+  taskDescribe: TextKey;
   taskValue: number;
   cnt: number;
   rewards: Rewards;

@@ -1,4 +1,5 @@
 import { TalkBubble, Talker, talkPlaces } from "#core/kit/guide/talk.tsx";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { Component, Node, type RichText, type Skeleton, stage, stopTweens, tween, type Vec2 } from "#engine";
 
 /** Her figure with the bubble beside it. */
@@ -29,7 +30,7 @@ export class NewGuideTalkItem extends Component {
   }
 
   /** Says the text of a key; with `isMoving` she slides in first. */
-  playTalkAction(text: string, isMoving: boolean, done = () => {}) {
+  playTalkAction(text: TextKey | "", isMoving: boolean, done = () => {}) {
     const { person } = this;
     const entrance = isMoving ? 0.3 : 0;
     this.initItem();

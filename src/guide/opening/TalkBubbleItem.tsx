@@ -1,10 +1,11 @@
 import { colours, Ground } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { Component, Label, Layout, stopTweens, tween } from "#engine";
 
 /** A free-standing caption, hidden until `actionShow`. It is as wide as its text, and wraps at `maxWidth`. */
 export class TalkBubbleItem extends Component {
   /** The text key. */
-  text = "";
+  text: TextKey | "" = "";
   maxWidth = 100;
   private label!: Label;
 
@@ -25,7 +26,7 @@ export class TalkBubbleItem extends Component {
     );
   }
 
-  setTxt(text: string) {
+  setTxt(text: TextKey) {
     this.label.text = this.text = text;
   }
 

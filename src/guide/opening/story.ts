@@ -1,15 +1,16 @@
 import { SoundType } from "#core/sound/SoundType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 
 /** One picture of the opening story. Times are seconds from the start of its skeleton. */
 export interface StoryStep {
   skeleton: string;
-  bubbles?: { text: string; maxWidth: number; bone: string; delay: number }[];
+  bubbles?: { text: TextKey; maxWidth: number; bone: string; delay: number }[];
   sounds?: [sound: string, at: number][];
   lightAt?: number;
   flashAt?: number;
 }
 
-const bubble = (text: string, delay: number, bone = "frame", maxWidth = 420) => ({ text, maxWidth, bone, delay });
+const bubble = (text: TextKey, delay: number, bone = "frame", maxWidth = 420) => ({ text, maxWidth, bone, delay });
 
 export const story: StoryStep[] = [
   {
@@ -49,7 +50,7 @@ export enum Scene {
   storm = 4,
 }
 
-export const stormLines = [
+export const stormLines: TextKey[] = [
   "guide_start6",
   "guide_start7",
   "guide_start8",

@@ -1,4 +1,5 @@
 import type { GuideEventType } from "#core/tables/GuideEventType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import type { Target } from "./targets.ts";
 
 /** Ends on a tap anywhere; on a tap on the target; after `TimeToNext` seconds; or by `nextGuide`. */
@@ -17,7 +18,7 @@ export interface GuideStepInfo {
   /** The talker slides in before she speaks. */
   IsPersonMove: boolean;
   /** The text key of what she says. */
-  Desc: string;
+  Desc: TextKey | "";
   IsFinger: boolean;
   TimeToNext: number;
   /** Widens the hole, in the space of the target's parent. */
@@ -54,10 +55,10 @@ export const tap = (TargetNode?: Target, ...changes: Change[]): GuideStepInfo =>
   Object.assign({ ...plain, TargetNode }, ...changes);
 
 /** The talker comes in over the dimmed screen, and a tap anywhere ends the step. */
-export const talk = (text: string, ...changes: Change[]) =>
+export const talk = (text: TextKey, ...changes: Change[]) =>
   tap(undefined, says(text), { StepEndType: "ClickAny", MaskType: "All", IsFinger: false }, ...changes);
 
-export const says = (Desc: string): Change => ({ Desc, IsTalk: true, IsPersonMove: true });
+export const says = (Desc: TextKey): Change => ({ Desc, IsTalk: true, IsPersonMove: true });
 /** A talk about a target, which is left undimmed. */
 export const about = (TargetNode: Target): Change => ({ TargetNode, MaskType: "Node", PassMaskShape: "Rect" });
 export const margins = (left: number, top = left, right = left, bottom = top): Change => ({

@@ -1,13 +1,14 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { auto, type GuideTables, manual, margins, noFinger, rect, says, still, talk, tap, undimmed } from "./steps.ts";
 import { at, chosenBy, either, exploreButton, exploreRow, goalCard } from "./targets.ts";
 
 /** The first step of every unlock guide: the player opens the feature. */
 export const unlock = tap(at("UnlockFeatureView", "BtnOpen"), undimmed, noFinger);
 
-const throughHub = (text: string, activity: string) => [
+const throughHub = (text: TextKey, activity: string) => [
   unlock,
   talk(text, auto),
   tap(exploreButton, rect),

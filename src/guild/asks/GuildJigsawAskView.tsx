@@ -7,8 +7,8 @@ import { instantiate, Layout, type Node, RichText } from "#engine";
 import { heldCount, pieceImage } from "#games/jigsaw/JigsawProxy.ts";
 import { pieceNumbers } from "#games/jigsaw/wire.ts";
 import { GuildProxy, guild, ownGuild } from "../guild.ts";
-import type { GuildAskSlotRecord } from "../wire.ts";
 import { askForPiece, cancelPieceAsk, collectPiece } from "./requests.ts";
+import type { GuildAskSlotRecord } from "./wire.ts";
 
 const looks = {
   free: { words: "guild36", button: "guild92", colour: "blue" },
@@ -57,7 +57,6 @@ export class GuildJigsawAskView extends BaseView {
   }
 
   override draw() {
-    if (!this.isValid) return;
     for (const item of this.pieces) item.data = heldCount(item.itemID + 1);
     this.slots.removeChildren();
     for (const [index, slot] of guild.guildData.slotList.entries()) this.slots.add(this.renderSlot(slot, index));
@@ -101,13 +100,11 @@ export class GuildJigsawAskView extends BaseView {
   }
 
   /** Goes by the state that was drawn, so that the button does what it says. */
-  private slotBtnClick({ id }: GuildAskSlotRecord, state: keyof typeof looks) {
-    const done = () => {
-      this.picked = 0;
-      this.draw();
-    };
-    if (state === "given") collectPiece(id, done);
-    else if (state === "asking") cancelPieceAsk(id, done);
-    else askForPiece(this.picked, done);
+  private async slotBtnClick({ id }: GuildAskSlotRecord, state: keyof typeof looks) {
+    if (state === "given") await this.until(collectPiece(id));
+    else if (state === "asking") await this.until(cancelPieceAsk(id));
+    else await this.until(askForPiece(this.picked));
+    this.picked = 0;
+    this.draw();
   }
 }

@@ -1,11 +1,11 @@
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { claim, submit } from "#core/flows/claim.ts";
+import { send } from "#core/flows/send.ts";
+import { ViewManager } from "#core/flows/ViewManager.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { JigsawProxy } from "#games/jigsaw/JigsawProxy.ts";
-import { markCollected } from "../chatLines.ts";
 import { GuildProxy, guild } from "../guild.ts";
+import { markCollected } from "./lines.ts";
 import type { GuildHelpListReply, GuildSlotsReply } from "./wire.ts";
 
 /*
@@ -20,35 +20,26 @@ declare module "#core/feature.ts" {
 
 export const fruitsHeld = (fruitId: number) => QipanInfoData.fruit.bags[fruitId - 1] ?? 0;
 
-const takeSlots =
-  (done?: () => void) =>
-  ({ slotList }: GuildSlotsReply) => {
-    guild.guildData.slotList = slotList;
-    done?.();
-  };
-
-export function askForPiece(piece: number, done: () => void) {
-  submit(ServerMsg.guild_ask_jigsaw, { id: piece, type: "jigsaw" }, { onReply: takeSlots(done) });
+function takeSlots({ slotList }: GuildSlotsReply) {
+  guild.guildData.slotList = slotList;
 }
 
-export function cancelPieceAsk(slotId: number, done?: () => void) {
-  submit(ServerMsg.guild_ask_cancel, { id: slotId, type: "jigsaw" }, { onReply: takeSlots(done) });
+export async function askForPiece(piece: number) {
+  takeSlots(await send("/guild/ask-jigsaw", { id: piece, type: "jigsaw" }));
 }
 
-export function collectPiece(slotId: number, done?: () => void) {
-  claim(
-    ServerMsg.guild_ask_got_jigsaw,
-    { id: slotId },
-    {
-      onReply: (reply) => {
-        JigsawProxy.refreshJigsawData(reply);
-        GuildProxy.refreshGuildRedData(reply);
-        markCollected(slotId);
-        EventCenter.dispatchEvent(EventConst.RefreshGuildChatHelp);
-        takeSlots(done)(reply);
-      },
-    },
-  );
+export async function cancelPieceAsk(slotId: number) {
+  takeSlots(await send("/guild/ask-cancel", { id: slotId, type: "jigsaw" }));
+}
+
+export async function collectPiece(slotId: number) {
+  const reply = await send("/guild/ask-got-jigsaw", { id: slotId });
+  JigsawProxy.refreshJigsawData(reply);
+  GuildProxy.refreshGuildRedData(reply);
+  takeSlots(reply);
+  markCollected(slotId);
+  EventCenter.dispatchEvent(EventConst.RefreshGuildChatHelp);
+  ViewManager._ins.showGotReward(reply);
 }
 
 function announceGift(reply: GuildHelpListReply) {
@@ -56,28 +47,14 @@ function announceGift(reply: GuildHelpListReply) {
   EventCenter.dispatchEvent(EventConst.RefreshGuildChatHelp);
 }
 
-export function givePiece(fid: number, slotId: number) {
-  submit(
-    ServerMsg.guild_help,
-    { fid, id: slotId },
-    {
-      onReply: (reply) => {
-        JigsawProxy.refreshJigsawData(reply);
-        announceGift(reply);
-      },
-    },
-  );
+export async function givePiece(fid: number, slotId: number) {
+  const reply = await send("/guild/help", { fid, id: slotId });
+  JigsawProxy.refreshJigsawData(reply);
+  announceGift(reply);
 }
 
-export function giveFruit(fid: number, askId: number) {
-  submit(
-    ServerMsg.fruit_help_from_guild,
-    { fid, id: askId },
-    {
-      onReply: (reply) => {
-        if (reply.fruit) QipanInfoData.fruit = reply.fruit;
-        announceGift(reply);
-      },
-    },
-  );
+export async function giveFruit(fid: number, askId: number) {
+  const reply = await send("/fruit/help-from-guild", { fid, id: askId });
+  if (reply.fruit) QipanInfoData.fruit = reply.fruit;
+  announceGift(reply);
 }

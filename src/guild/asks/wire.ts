@@ -1,7 +1,19 @@
 import type { FruitOrderRecord } from "#board/fruit/wire.ts";
 import type { Rewards } from "#core/data/wire.ts";
 import type { JigsawReply } from "#games/jigsaw/wire.ts";
-import type { GuildAskSlotRecord, GuildDots } from "../wire.ts";
+import type { GuildDots } from "../wire.ts";
+
+/** One of the player's two requests for a jigsaw piece. */
+export interface GuildAskSlotRecord {
+  /** New with every request; 0 for an empty slot. */
+  id: number;
+  /** The piece, 1 to 9; 0 for an empty slot. */
+  idx: number;
+  type: string;
+  /** The member who helped; 0 while nobody has. */
+  fid: number;
+  name: string;
+}
 
 /** A member's open request, for a jigsaw piece or for fruit. */
 export interface GuildHelpAskEntry {
@@ -23,6 +35,14 @@ export interface GuildSlotsReply {
   slotList: GuildAskSlotRecord[];
 }
 
+declare module "../wire.ts" {
+  interface GuildRecord extends GuildSlotsReply {}
+}
+
+declare module "#core/data/wire.ts" {
+  interface LoginGuildInfo extends Partial<GuildSlotsReply> {}
+}
+
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/guild/help-list": { reply: GuildHelpListReply };
@@ -39,5 +59,11 @@ declare module "#core/net/wire.ts" {
       params: { fid: number; id: number };
       reply: GuildHelpListReply & { fruit?: FruitOrderRecord };
     };
+  }
+  interface Pushes {
+    /** The id of a request's line in the guild's chat. */
+    "guild:cancel": number;
+    "guild:help": number;
+    "guild:dot-jigsaw": "";
   }
 }

@@ -6,7 +6,6 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { enter, goToTab } from "../enter.ts";
 import { guild } from "../guild.ts";
-import { forMembers } from "../membership.ts";
 import { guildOctopusData } from "./record.ts";
 import { showOctopusTasks } from "./requests.ts";
 
@@ -21,13 +20,6 @@ export const guildBoss: Feature = {
   name: "guildBoss",
   goto: { guildMonster: (trip) => enter(trip, "octopus"), guildOctopusMoreSpirit: octopusTasks },
   rewardPlaces: { guildOctopusSpirit: () => findInView(ViewType.GuildMainView, "SpiritIcon") },
-  views: forMembers(
-    ViewType.GuildOctopusFreeEnergy,
-    ViewType.GuildOctopusHelpView,
-    ViewType.GuildOctopusOpenView,
-    ViewType.GuildOctopusRankView,
-    ViewType.GuildOctopusUpgradeView,
-  ),
 
   pushes: {
     "guildOctopus:attack": {

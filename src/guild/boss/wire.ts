@@ -1,4 +1,5 @@
 import type { Flag, Head, Rewards } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import type { GuildPosition } from "../wireRules.ts";
 import type { OctopusEventType, OctopusRunEventType } from "./wireKinds.ts";
 
@@ -25,8 +26,8 @@ export interface OctopusRewardBox {
 export interface OctopusEventConfig {
   type: OctopusEventType;
   /** Text keys; `params` fill the description. */
-  name: string;
-  des: string;
+  name: TextKey;
+  des: TextKey;
   params: number[];
   upgradeInc: number;
   lvl: number;
@@ -99,7 +100,7 @@ export interface OctopusTaskRecord {
   color: 1 | 2 | 3;
   rewards: { guildOctopusSpirit: number };
   /** A text key, filled with `costNum`. */
-  des: string;
+  des: TextKey;
   costType: "video" | "guildCoin" | "useDice";
   costNum: number;
   /** The dice used so far. */
@@ -110,6 +111,12 @@ export interface OctopusTaskRecord {
 export interface OctopusTaskReply {
   tasks: OctopusTaskRecord[];
   guildOctopusDot: Flag;
+}
+
+declare module "../wire.ts" {
+  interface GuildRecord {
+    guildOctopusDot: Flag;
+  }
 }
 
 declare module "#core/net/wire.ts" {

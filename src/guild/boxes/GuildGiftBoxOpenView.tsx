@@ -1,13 +1,12 @@
 import { Served } from "#core/data/served.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
-import { submit } from "#core/flows/claim.ts";
+import { send } from "#core/flows/send.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { ComHead, Dialog, Field, Line, Name } from "#core/kit/index.ts";
 import { hold } from "#core/kit/locks/hold.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -95,14 +94,10 @@ export class GuildGiftBoxOpenView extends BaseView<"GuildGiftBoxOpenView"> {
     return this.record?.value?.list ?? [];
   }
 
-  private openBtnClick(card: GuildGiftBoxOpenItem) {
+  private async openBtnClick(card: GuildGiftBoxOpenItem) {
     if (this.box.got) return TipDefeat.show(i18n.t("guild190"));
     if (card.data.uid > 0) return TipDefeat.show(i18n.t("guild191"));
-    const params = { id: this.box.id, idx: card.data.id };
-    submit(ServerMsg.guild_gift_box_get, params, { onReply: (reply) => this.onTurned(card, reply) });
-  }
-
-  private async onTurned(card: GuildGiftBoxOpenItem, reply: Reply<"/guild/gift-box-get">) {
+    const reply = await send("/guild/gift-box-get", { id: this.box.id, idx: card.data.id });
     takeGuildTotals(reply);
     this.box.got = 1;
     EventCenter.dispatchEvent(EventConst.RefreshGuildGiftBox);

@@ -1,11 +1,12 @@
 import type { Flag, Head, Rewards } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import type { GuildRewardReply } from "../wire.ts";
 
 export interface GuildGiftBoxRecord {
   id: number;
   /** Text keys. */
-  name: string;
-  des: string;
+  name: TextKey;
+  des: TextKey;
   /** A picture in "image/guild/merge/". */
   icon: string;
   /** 1 to 3 are the prizes of the task race. */
@@ -40,6 +41,7 @@ declare module "#core/net/wire.ts" {
   }
 
   interface Pushes {
+    "guild:dot-gift": "";
     /** Goes to all members but the one who turned the card. */
     "guild:gift": GiftBoxTurnEvent;
   }

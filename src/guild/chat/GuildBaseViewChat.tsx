@@ -1,15 +1,16 @@
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
-import { Caption, colours, Dot, Ground, HudButton, Line, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, Dot, Fit, Ground, HudButton, Line, TextButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isWX } from "#core/utils/channel.ts";
 import { openView } from "#core/view/openView.ts";
 import { Resource } from "#core/view/Resource.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { Button, type Component, Ended, fill, type Label, Node, Sprite, use } from "#engine";
+import { Button, type Component, Ended, fill, type Label, Node, Sprite, use, Widget } from "#engine";
 import { platform } from "#platform/platform.ts";
 import { selectChannel } from "#social/chat/ChatProxy.ts";
 import { fetchGuildChat } from "#social/chat/requests.ts";
@@ -24,12 +25,13 @@ interface ChatArea extends Component {
   refreshHelpList(): void;
 }
 
-const boardHeight = 236;
+const boardWidth = 714;
+const contactHeight = 68;
 
 const showHelpList = async () => openView(ViewType.GuildJigsawListView, await askAsMember("/guild/help-list", {}));
 
-const editButton = (name: string, y: number, onClick: () => void) => (
-  <Sprite name={name} src="image/guild/btn_edit" x={310} y={y} components={[use(Button, { onClick })]} />
+const editButton = (name: string, onClick: () => void) => (
+  <Sprite name={name} src="image/guild/btn_edit" x={104} components={[use(Button, { onClick })]} />
 );
 
 /** The guild's chat tab: the notice and the leader's contact above the guild channel. */
@@ -38,6 +40,9 @@ export class GuildBaseViewChat extends GuildBaseView {
   private notice!: Label;
   private contact!: Label;
   private copyDot!: Dot;
+  private board!: Node;
+  private noticeRow!: Node;
+  private contactRow!: Node;
   private editNotice!: Node;
   private editContact!: Node;
   private copyButton!: Node;
@@ -53,32 +58,29 @@ export class GuildBaseViewChat extends GuildBaseView {
     return (
       <Node name="Chat" margins={fill}>
         {this.renderBoard()}
-        <Node size={[120, 280]} margins={{ right: 6, bottom: 110 }}>
-          <HudButton
-            name="BtnAsk"
-            icon="image/guild/btn_ask"
-            text="guild92"
-            y={70}
-            onClick={() => openView(ViewType.GuildJigsawAskView)}
-          />
-          <HudButton name="BtnHelpList" icon="image/guild/btn_help" text="guild170" y={-70} onClick={showHelpList} />
-          <GuildDot place="jigsaw" x={34} y={114} />
-        </Node>
       </Node>
     );
   }
 
+  /** The notice, which may have five lines, over the contact, and beside them what members ask each other for. */
   private renderBoard() {
-    const words = { anchor: [0, 0.5] as [number, number], x: -196, fontSize: 24, maxWidth: 460, color: colours.text };
-    const title = (text: string, y: number) => (
-      <Sprite src="image/guild/ribbon" size={[150, 52]} x={-280} y={y}>
-        <Caption text={text} x={-6} y={3} fontSize={26} outlineColor={colours.orangeEdge} />
+    const words = { anchor: [0, 0.5] as [number, number], x: -210, fontSize: 24, maxWidth: 280, color: colours.text };
+    const title = (text: TextKey) => (
+      <Sprite src="image/guild/ribbon" size={[134, 48]} x={-290}>
+        <Caption
+          text={text}
+          x={-8}
+          y={3}
+          fontSize={26}
+          outlineColor={colours.orangeEdge}
+          components={[use(Fit, { width: 98 })]}
+        />
       </Sprite>
     );
-    this.editNotice = editButton("BtnEditNotice", 42, () => openView(ViewType.GuildEditNoticeView));
-    this.editContact = editButton("BtnEditContact", -72, () => openView(ViewType.GuildEditConnectionView));
+    this.editNotice = editButton("BtnEditNotice", () => openView(ViewType.GuildEditNoticeView));
+    this.editContact = editButton("BtnEditContact", () => openView(ViewType.GuildEditConnectionView));
     this.copyButton = (
-      <Node x={298} y={-72} scale={0.7}>
+      <Node x={98} scale={0.66}>
         <TextButton
           name="BtnCopy"
           text="guild273"
@@ -90,17 +92,38 @@ export class GuildBaseViewChat extends GuildBaseView {
         <Dot ref={(dot) => (this.copyDot = dot)} x={50} y={28} />
       </Node>
     );
-    return (
-      <Node size={[714, boardHeight]} margins={{ centerX: 0, top: 8 }}>
-        <Ground src="image/kit/row" />
-        <Sprite src="image/kit/line" size={[660, 4]} y={-32} />
-        {[title("guild112", 42), title("guild272", -72)]}
-        <Line name="GuildNotice" ref={(label) => (this.notice = label)} {...words} y={42} />
-        <Line name="Contact" ref={(label) => (this.contact = label)} {...words} y={-72} maxWidth={440} />
-        {[this.editNotice, this.editContact, this.copyButton]}
-        <GuildDot place="contact" x={334} y={-50} />
+    this.noticeRow = (
+      <Node>
+        {title("guild112")}
+        <Line name="GuildNotice" ref={(label) => (this.notice = label)} {...words} />
+        {this.editNotice}
       </Node>
     );
+    this.contactRow = (
+      <Node>
+        <Sprite src="image/kit/line" size={[480, 4]} x={-108} y={contactHeight / 2} />
+        {title("guild272")}
+        <Line name="Contact" ref={(label) => (this.contact = label)} {...words} />
+        {[this.editContact, this.copyButton]}
+        <GuildDot place="contact" x={126} y={20} />
+      </Node>
+    );
+    this.board = (
+      <Node size={[boardWidth, 150]} margins={{ centerX: 0, top: 8 }}>
+        <Ground src="image/kit/row" />
+        {[this.noticeRow, this.contactRow]}
+        <HudButton
+          name="BtnAsk"
+          icon="image/guild/btn_ask"
+          text="guild92"
+          x={196}
+          onClick={() => openView(ViewType.GuildJigsawAskView)}
+        />
+        <HudButton name="BtnHelpList" icon="image/guild/btn_help" text="guild170" x={298} onClick={showHelpList} />
+        <GuildDot place="jigsaw" x={230} y={44} />
+      </Node>
+    );
+    return this.board;
   }
 
   protected override async read() {
@@ -110,8 +133,8 @@ export class GuildBaseViewChat extends GuildBaseView {
       throw new Ended();
     }
     if (!this.chat) {
-      const margins = { left: 18, right: 132, top: boardHeight + 20, bottom: 12 };
-      this.node.add(<Chat ref={(chat) => (this.chat = chat as ChatArea)} margins={margins} />);
+      this.node.add(<Chat ref={(chat) => (this.chat = chat as ChatArea)} margins={fill} />);
+      this.fitBoard();
     }
     await fetchGuildChat();
   }
@@ -139,6 +162,18 @@ export class GuildBaseViewChat extends GuildBaseView {
     this.editContact.active = isLeader();
     this.copyButton.active = contact !== "" && !isLeader() && isWX();
     this.copyDot.count = services.getGuideStep?.(GuideEventType.GuildCopyBtnRed) === 0;
+    this.fitBoard();
+  }
+
+  /** Makes the board as high as the notice needs, and gives the chat the rest. */
+  private fitBoard() {
+    const { board, noticeRow, contactRow } = this;
+    const noticeHeight = Math.max(72, this.notice.node.height + 24);
+    board.height = noticeHeight + contactHeight + 16;
+    noticeRow.y = board.height / 2 - 4 - noticeHeight / 2;
+    contactRow.y = contactHeight / 2 + 12 - board.height / 2;
+    const chat = this.chat?.node.getComponent(Widget);
+    if (chat) chat.margins = { left: 18, right: 18, top: board.height + 18, bottom: 8 };
   }
 
   private copyContact() {

@@ -1,8 +1,9 @@
 import { colours, Ground, Line } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { type Children, type Label, Node, type NodeProps } from "#engine";
 
 /** A row of a table of numbers, with its heading at the left. Rows with `isPlain` have no ground. */
-export function TableRow(props: NodeProps & { text?: string; isPlain?: boolean; children?: Children }) {
+export function TableRow(props: NodeProps & { text?: TextKey; isPlain?: boolean; children?: Children }) {
   const { text, isPlain, children, ...place } = props;
   return (
     <Node size={[580, 62]} {...place}>

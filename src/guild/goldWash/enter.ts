@@ -8,17 +8,11 @@ import { goldWashState } from "./GuildGoldWashCtl.ts";
 
 declare module "#core/feature.ts" {
   interface Events {
-    /** The callback gets the block's place on the map. */
-    GuildGoldWashFocusCell: {
-      cellId: number;
-      duration: number;
-      callback?: (place: { x: number; y: number }) => void;
-      hideFinger?: boolean;
-    };
+    /** Brings a block to the middle of the open map, and points at it. */
+    GuildGoldWashFocusCell: { cellId: number; duration: number };
   }
 }
 
-/** Brings a block to the middle of the open map, and points at it. */
 export const focusBlock = (cellId: number) =>
   EventCenter.dispatchEvent(EventConst.GuildGoldWashFocusCell, { cellId, duration: 0.1 });
 

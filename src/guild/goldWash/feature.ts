@@ -3,7 +3,6 @@ import { findInView } from "#core/kit/rewards/rewardPlace.ts";
 import { stampArrival } from "#core/net/arrival.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { guild } from "../guild.ts";
-import { forMembers } from "../membership.ts";
 import { hasGoldWashDot, refreshGuildData } from "./GuildGoldWashCtl.ts";
 
 /** The weekly map battle between guilds. */
@@ -19,34 +18,6 @@ export const goldWash: Feature = {
       },
     },
   },
-  views: forMembers(
-    ViewType.GuildGoldWashContributionView,
-    ViewType.GuildGoldWashCourtInfoView,
-    ViewType.GuildGoldWashDefenseRewardView,
-    ViewType.GuildGoldWashDefensiveRecordView,
-    ViewType.GuildGoldWashHelpView,
-    ViewType.GuildGoldWashInfoView,
-    ViewType.GuildGoldWashInviteMembersView,
-    ViewType.GuildGoldWashLevelResultView,
-    ViewType.GuildGoldWashLotteryInfoView,
-    ViewType.GuildGoldWashLotteryView,
-    ViewType.GuildGoldWashOccupyDefeatView,
-    ViewType.GuildGoldWashOccupySuccessView,
-    ViewType.GuildGoldWashOccupyView,
-    ViewType.GuildGoldWashOwnerRewardView,
-    ViewType.GuildGoldWashPassUnlockView,
-    ViewType.GuildGoldWashPassView,
-    ViewType.GuildGoldWashPetLineupView,
-    ViewType.GuildGoldWashPetVsPreView,
-    ViewType.GuildGoldWashRankView,
-    ViewType.GuildGoldWashReward,
-    ViewType.GuildGoldWashShovelRewardView,
-    ViewType.GuildGoldWashTeamView,
-    ViewType.GuildGoldWashTipsView,
-    ViewType.GuildGoldWashTop,
-    ViewType.GuildGoldWashUpView,
-    ViewType.GuildGoldWashView,
-  ),
   dots: { goldWashEntry: hasGoldWashDot, goldWashReward: () => Boolean(guild.goldWash?.dotInfo.score) },
   rewardPlaces: {
     goldWashShovel: () => findInView(ViewType.GuildGoldWashTop, "goldWashShovel"),

@@ -4,7 +4,6 @@ import { findInView } from "#core/kit/rewards/rewardPlace.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { later } from "#core/utils/later.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
@@ -14,9 +13,10 @@ import type { GoldWashUpdate } from "./wire.ts";
 import type { GuildResourceType } from "./wireKinds.ts";
 
 /** Too few shovels, flags or bones: says so, and opens the wish wall, where they are won. */
-export function showShortage(owner: Component) {
+export async function showShortage(owner: Component) {
   TipDefeat.show(i18n.t("ui_chat37"));
-  later(300, () => openView(ViewType.GuildGoldWashLotteryView), owner);
+  await owner.after(0.3);
+  openView(ViewType.GuildGoldWashLotteryView);
 }
 
 /** Merges a reply that has spent something, and redraws the resource bar. */

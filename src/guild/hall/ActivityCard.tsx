@@ -10,7 +10,7 @@ import { HallCard } from "./HallCard.tsx";
 import { TipBar } from "./TipBar.tsx";
 
 function showHelp() {
-  const desc = ["guild61", "guild62", "guild63"].map((key) => i18n.t(key)).join("\n");
+  const desc = (["guild61", "guild62", "guild63"] as const).map((key) => i18n.t(key)).join("\n");
   openView(ViewType.ComHelp, [{ title: i18n.t("guild60"), desc }]);
 }
 

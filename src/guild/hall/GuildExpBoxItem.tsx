@@ -7,7 +7,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { Button, Component, type Label, Node, Sprite, stopTweens, tween, use } from "#engine";
 import { guild, takeGuildTotals } from "../guild.ts";
-import type { GuildExpBoxRecord } from "../wire.ts";
+import type { GuildExpBoxRecord } from "./wire.ts";
 
 /** A box on the activity bar: locked, ready or claimed. */
 export class GuildExpBoxItem extends Component {

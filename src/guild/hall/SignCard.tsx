@@ -8,10 +8,10 @@ import { getRewardObj } from "#core/utils/rewards.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Component, type Label, Node, Skeleton, use } from "#engine";
 import { guild, takeGuildTotals } from "../guild.ts";
-import type { GuildSignReply } from "../wire.ts";
 import { memberLimit } from "../wireRules.ts";
 import { HallCard } from "./HallCard.tsx";
 import { TipBar } from "./TipBar.tsx";
+import type { GuildSignReply } from "./wire.ts";
 
 const barWidth = 420;
 const marks = [5, 10, 15, 20];

@@ -1,5 +1,6 @@
 import { colours, Follow, HudButton, Line } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { URLHeadImg } from "#core/utils/heads.ts";
@@ -7,10 +8,10 @@ import { openView } from "#core/view/openView.ts";
 import { Button, Component, Layout, Node, Sprite, use } from "#engine";
 import { GuildDot } from "../GuildDot.tsx";
 import { askAsMember, GuildProxy, guild } from "../guild.ts";
-import type { GuildStarsRecord } from "../wire.ts";
+import type { GuildStarsRecord } from "../stars/wire.ts";
 import { HallCard } from "./HallCard.tsx";
 
-const seats: { star: keyof GuildStarsRecord; title: string; about: string }[] = [
+const seats: { star: keyof GuildStarsRecord; title: TextKey; about: TextKey }[] = [
   { star: "starActive", title: "guild242", about: "guild245" },
   { star: "starRace", title: "guild243", about: "guild246" },
   { star: "starTask", title: "guild244", about: "guild247" },

@@ -8,7 +8,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { Layout, Node, Sprite } from "#engine";
 import { GuildProxy } from "../guild.ts";
 import { enterGuild } from "../membership.ts";
-import type { GuildJoinEntry } from "../wire.ts";
+import type { GuildJoinEntry } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Events {

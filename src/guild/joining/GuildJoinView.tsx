@@ -13,8 +13,8 @@ import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { Button, type EditBox, Node, Sprite, use } from "#engine";
 import { enterGuild } from "../membership.ts";
-import type { GuildJoinEntry, GuildJoinListReply } from "../wire.ts";
 import { GuildJoinItem } from "./GuildJoinItem.tsx";
+import type { GuildJoinEntry, GuildJoinListReply } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {

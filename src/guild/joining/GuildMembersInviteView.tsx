@@ -2,6 +2,7 @@ import { submit } from "#core/flows/claim.ts";
 import { Caption, ComHead, colours, Dialog, Fit, Line, Name, TextButton } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getRandomRange } from "#core/utils/random.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -44,7 +45,7 @@ export class GuildMembersInviteView extends BaseView<"GuildMembersInviteView"> {
     const tip = (
       <Sprite src="image/kit/dialog_field" size={[400, 190]} x={80} y={-326}>
         <Line
-          text={`guildSlogan${getRandomRange(1, sloganCount + 1, true)}`}
+          text={`guildSlogan${getRandomRange(1, sloganCount + 1, true)}` as TextKey}
           align="center"
           color={colours.text}
           fontSize={28}

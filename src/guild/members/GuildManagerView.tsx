@@ -4,13 +4,14 @@ import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Dialog, Field, ItemRow, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node } from "#engine";
 import { GuildProxy, guild, ownGuild, ownPosition, positionLabels } from "../guild.ts";
-import type { GuildMemberRecord, GuildPostReply } from "../wire.ts";
 import { GuildPosition, mayAppoint, postLimits } from "../wireRules.ts";
-import { askFirst } from "./ask.ts";
+import { askFirst } from "./askFirst.ts";
+import type { GuildMemberRecord, GuildPostReply } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -23,12 +24,12 @@ const posts = [
   { position: GuildPosition.viceLeader, title: "guild24", desc: "guild25" },
   { position: GuildPosition.elite, title: "guild26", desc: "guild27" },
   { position: GuildPosition.member, title: "guild28", desc: "guild29" },
-];
+] as const;
 
 /** The sign of the row that expels a member. */
 const noPost = -1;
 
-const postRow = (post: number, title: string, desc: string, action: Node) => (
+const postRow = (post: number, title: string, desc: TextKey, action: Node) => (
   <ItemRow
     name={post === noPost ? "Expel" : `Post${post}`}
     size={[610, 150]}
@@ -40,7 +41,7 @@ const postRow = (post: number, title: string, desc: string, action: Node) => (
   </ItemRow>
 );
 
-const status = (text: string, color: number) => (
+const status = (text: TextKey, color: number) => (
   <Node size={[160, 72]}>
     <Name name="Status" text={text} color={color} fontSize={30} align="center" />
   </Node>
@@ -77,7 +78,7 @@ export class GuildManagerView extends BaseView<"GuildManagerView"> {
       <TextButton
         name="BtnExpel"
         text="guild135"
-        colour="yellow"
+        colour="red"
         isSmall
         ref={(button) => (button.interactable = ownPosition() < member.position)}
         onClick={() => this.expel()}

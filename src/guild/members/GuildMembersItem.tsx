@@ -11,10 +11,10 @@ import { openView, openWithReply } from "#core/view/openView.ts";
 import { Node } from "#engine";
 import { guild, isLeader, isOfficer, ownPosition } from "../guild.ts";
 import { leaveGuild } from "../membership.ts";
-import type { GuildMemberRecord } from "../wire.ts";
-import { askFirst } from "./ask.ts";
+import { askFirst } from "./askFirst.ts";
 import { PlayerName } from "./PlayerName.tsx";
 import { PostBadge } from "./PostBadge.tsx";
+import type { GuildMemberRecord } from "./wire.ts";
 
 const onlineSeconds = 180;
 

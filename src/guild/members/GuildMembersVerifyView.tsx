@@ -10,8 +10,8 @@ import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node } from "#engine";
 import { GuildProxy } from "../guild.ts";
-import type { GuildVerifyListReply } from "../wire.ts";
 import { PlayerName } from "./PlayerName.tsx";
+import type { GuildVerifyListReply } from "./wire.ts";
 
 declare module "#core/feature.ts" {
   interface Views {

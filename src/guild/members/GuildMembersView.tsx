@@ -10,9 +10,9 @@ import { openView } from "#core/view/openView.ts";
 import { type Label, Node } from "#engine";
 import { GuildDot } from "../GuildDot.tsx";
 import { guild, ownGuild } from "../guild.ts";
-import { fetchApplicants } from "../membership.ts";
-import type { GuildMemberRecord } from "../wire.ts";
+import { fetchApplicants } from "./applicants.ts";
 import { GuildMembersItem } from "./GuildMembersItem.tsx";
+import type { GuildMemberRecord } from "./wire.ts";
 
 const showApplicants = async () => openView(ViewType.GuildMembersVerifyView, await fetchApplicants());
 

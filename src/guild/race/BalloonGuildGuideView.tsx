@@ -4,6 +4,7 @@ import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { Global } from "#core/state/Global.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Layout, Node, RichText, Skeleton, Sprite, stopTweens, tween } from "#engine";
 import { racePicture } from "./pictures.ts";
@@ -28,7 +29,7 @@ const stories = {
     text: "guild_guildgoldwash_",
     voice: "guide_goldwash",
   },
-};
+} as const;
 
 const figure = { x: -225, width: 300 };
 
@@ -95,7 +96,7 @@ export class BalloonGuildGuideView extends BaseView<"BalloonGuildGuideView"> {
     const { step, story } = this;
     const isLast = step === story.titles.length - 1;
     this.title.text = story.titles[step]!;
-    this.words.text = `${story.text}${step + 1}`;
+    this.words.text = `${story.text}${step + 1}` as TextKey;
     this.panel.src = racePicture(`guide/panel_${step + 1}`);
     this.next.active = !isLast;
     this.finish.active = isLast;

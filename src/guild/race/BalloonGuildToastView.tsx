@@ -26,11 +26,14 @@ const questions = {
   [ToastType.Refresh]: "guildMatch77",
   [ToastType.Delete]: "guildMatch111",
   [ToastType.DeleteGiveUp]: "guildMatch112",
-};
+} as const;
 
-/** Runs `func` once the player has confirmed. */
-export const confirmFirst = (type: ToastType, func: () => void) =>
-  openView(ViewType.BalloonGuildToastView, { type, func, tearUpRemain: balloon.TaskTearUpRemain });
+/** Asks, and resolves with whether the player has confirmed. */
+export const isConfirmed = (type: ToastType) =>
+  new Promise<boolean>((resolve) => {
+    const data = { type, func: () => resolve(true), tearUpRemain: balloon.TaskTearUpRemain };
+    openView(ViewType.BalloonGuildToastView, data).closed.then(() => resolve(false));
+  });
 
 /** Asks before diamonds are spent on the task board, or a task is given up or torn up. */
 export class BalloonGuildToastView extends BaseView<"BalloonGuildToastView"> {

@@ -10,7 +10,6 @@ import { i18n } from "#core/text/i18n.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { isGuildLocked } from "../enter.ts";
 import { GuildProxy } from "../guild.ts";
-import { forMembers } from "../membership.ts";
 import { balloon, leaveRace, openRaceMap, setRaceDot, showOwnTask } from "./BalloonGuildProxy.ts";
 import type { RaceRunningTask } from "./wire.ts";
 
@@ -48,24 +47,7 @@ export const guildRace: Feature = {
     raceReward: () => Boolean(LoginData.race.raceDot[1]),
     raceTask: () => Boolean(LoginData.race.raceDot[2]),
   },
-  views: {
-    ...forMembers(
-      ViewType.BalloonGuildGradeView,
-      ViewType.BalloonGuildGuideView,
-      ViewType.BalloonGuildHelpView,
-      ViewType.BalloonGuildInfoView,
-      ViewType.BalloonGuildLevelUpView,
-      ViewType.BalloonGuildMatchView,
-      ViewType.BalloonGuildRankView,
-      ViewType.BalloonGuildRewardView,
-      ViewType.BalloonGuildScoreInfoView,
-      ViewType.BalloonGuildStartView,
-      ViewType.BalloonGuildTaskGiveUpView,
-      ViewType.BalloonGuildTaskView,
-      ViewType.BalloonGuildToastView,
-    ),
-    [ViewType.BalloonGuildView]: { isForMembers: true, hidesTitle: true, exit: "BtnBack" },
-  },
+  views: { [ViewType.BalloonGuildView]: { isForMembers: true, hidesTitle: true, exit: "BtnBack" } },
 
   // The board takes the player's own actions from their replies, so their echoes are ignored.
   pushes: {

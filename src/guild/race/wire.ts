@@ -1,4 +1,5 @@
 import type { Flag, Head, Rewards } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import type { GuildPosition } from "../wireRules.ts";
 import type { GradeStatus, PopType, TaskType } from "./wireKinds.ts";
 
@@ -26,7 +27,7 @@ export interface RaceGuildEntry {
 
 export interface RaceGradeConfig {
   id: number;
-  rankName: string;
+  rankName: TextKey;
   rankInfo: string;
 }
 
@@ -38,7 +39,7 @@ export interface RaceScoreReward {
   got: Flag;
   rewards: Rewards;
   /** The text key for a box that the guild's grade does not unlock. */
-  rankName: string;
+  rankName: TextKey | "";
 }
 
 export interface RaceState {
@@ -63,8 +64,8 @@ export interface RaceState {
   scoreRewards: RaceScoreReward[];
   raceDot: Flag[];
   /** Text keys for the plane's banner. */
-  tips: string[];
-  firstTip: string;
+  tips: TextKey[];
+  firstTip: TextKey | "";
 }
 
 /** The part of the state that a finished task changes for every member. */
@@ -83,7 +84,7 @@ export type RaceShowReply = RaceState & { pops: RacePop[]; guildEnterDot: Flag }
 
 export interface RaceTask {
   /** A text key, filled with `val`. */
-  des: string;
+  des: TextKey;
   val: number;
   /** The task's level. */
   round: number;

@@ -4,10 +4,10 @@ import { i18n } from "#core/text/i18n.ts";
 import { getRandomRange } from "#core/utils/random.ts";
 import { Component, Layout } from "#engine";
 import { GuildProxy, guild, verifyLabels } from "../guild.ts";
-import type { GuildSettings } from "../wire.ts";
 import { flagCount, JoinRule } from "../wireRules.ts";
 import { FlagStrip } from "./FlagStrip.tsx";
 import { OptionRow } from "./OptionRow.tsx";
+import type { GuildSettings } from "./wire.ts";
 
 /** The flag and the four rules of a guild: those of the player's own, or defaults for a new one. */
 export class GuildCreateComponent extends Component {

@@ -9,7 +9,7 @@ import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { type EditBox, Sprite } from "#engine";
 import { GuildProxy, guild } from "../guild.ts";
 import { renamePrice, textWidths } from "../wireRules.ts";
-import { CutInput, checkName, DiamondButton } from "./fields.tsx";
+import { CutInput, checkName, PaidConfirmButton } from "./fields.tsx";
 
 /** Renames the guild for diamonds. */
 export class GuildRenameView extends BaseView {
@@ -22,7 +22,7 @@ export class GuildRenameView extends BaseView {
           <Sprite src={GuildProxy.getGuildIcon(guild.guildData.icon)} fit={[150, 150]} x={-10} y={-10} />
         </Sprite>
         <CutInput ref={(box) => (this.nameInput = box)} placeholder="guild139" cutAt={textWidths.name} />
-        <DiamondButton text="guild83" price={renamePrice} onClick={() => this.renameBtnClick()} />
+        <PaidConfirmButton text="guild83" price={renamePrice} onClick={() => this.renameBtnClick()} />
       </Dialog>
     );
   }

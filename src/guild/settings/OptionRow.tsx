@@ -1,4 +1,5 @@
 import { colours, Fit, Line, Name } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { showChangeEffect } from "#core/utils/nodes.ts";
 import { Button, Component, type Label, Layout, Node, type NodeProps, Sprite, use } from "#engine";
 
@@ -41,7 +42,7 @@ export class OptionRow extends Component {
     );
   }
 
-  set text(key: string) {
+  set text(key: TextKey) {
     this.caption.text = key;
   }
 

@@ -1,13 +1,14 @@
 import { GetResourceViewType, showGetResourceView } from "#core/flows/more/more.ts";
 import { Input, TextButton } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import type { EditBox } from "#engine";
 
 interface Props {
-  placeholder: string;
+  placeholder: TextKey;
   /** The width to which the text is cut when editing ends. */
   cutAt: number;
   ref: (box: EditBox) => void;
@@ -33,7 +34,7 @@ export function checkName(name: string, price: number, extraData?: { noCloseView
   return false;
 }
 
-export const DiamondButton = ({ text, price, onClick }: { text: string; price: number; onClick: () => void }) => (
+export const PaidConfirmButton = ({ text, price, onClick }: { text: TextKey; price: number; onClick: () => void }) => (
   <TextButton
     name="BtnConfirm"
     string={`${price} ${i18n.t(text)}`}

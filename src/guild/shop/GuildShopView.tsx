@@ -1,19 +1,19 @@
-import { submit } from "#core/flows/claim.ts";
+import { send } from "#core/flows/send.ts";
 import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import { PrizeSlot } from "#core/kit/draws/PrizeSlot.tsx";
 import { RunningLight } from "#core/kit/draws/RunningLight.tsx";
-import { Bar, Bubble, Caption, colours, Dialog, IconButton, Line, Name, TextButton } from "#core/kit/index.ts";
+import { Bar, Caption, colours, Dialog, IconButton, Line, Name, TextButton } from "#core/kit/index.ts";
 import { ProbaShow } from "#core/kit/info/ProbaShow.tsx";
 import { hold } from "#core/kit/locks/hold.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getCostIcon } from "#core/utils/ResourceUrl.ts";
 import { firstReward } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { Button, fill, type Label, Layout, Node, Sprite, tween, use } from "#engine";
+import { type Label, Layout, Node, Sprite } from "#engine";
 import { guild, takeGuildTotals } from "../guild.ts";
+import { TouchAwayTip } from "../TouchAwayTip.tsx";
 import { type GuildShopDraw, type GuildShopReply, type GuildShopSlot, stakeOf } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -36,8 +36,7 @@ export class GuildShopView extends BaseView<"GuildShopView"> {
   private dailyRemain!: Label;
   private price!: Label;
   private multiplier!: Node;
-  private tip!: Bubble;
-  private tipMask!: Node;
+  private tip!: TouchAwayTip;
   private isDrawing = false;
 
   override render() {
@@ -50,24 +49,13 @@ export class GuildShopView extends BaseView<"GuildShopView"> {
         {this.renderCoins()}
       </Dialog>
     );
-    const hideTip = use(Button, {
-      onClick: () => (this.tipMask.active = false),
-      sound: null,
-      pressedScale: 1,
-      swallow: false,
-    });
-    this.tipMask = root.add(
-      <Node margins={fill} active={false} components={[hideTip]}>
-        <Bubble name="Tip" ref={(tip) => (this.tip = tip)} />
-      </Node>,
-    );
+    root.add(<TouchAwayTip ref={(tip) => (this.tip = tip)} />);
     return root;
   }
 
   private renderCounter() {
-    const help: Node = (
-      <IconButton name="BtnHelp" kind="info" x={274} scale={0.8} onClick={() => this.helpBtnClick(help)} />
-    );
+    const explain = () => this.tip.show(help, <Line text="guild141" values={{ 1: this.data.guildShop.doubleLimit }} />);
+    const help: Node = <IconButton name="BtnHelp" kind="info" x={274} scale={0.8} onClick={explain} />;
     return (
       <Node size={[620, 60]}>
         <Name text="guild140" fontSize={30} x={-236} />
@@ -133,41 +121,32 @@ export class GuildShopView extends BaseView<"GuildShopView"> {
     this.multiplier.active = stake > 1;
   }
 
-  private helpBtnClick(button: Node) {
-    if (this.tipMask.active) return;
-    this.tipMask.active = true;
-    this.tip.show(button, [<Line text="guild141" values={{ 1: this.data.guildShop.doubleLimit }} />]);
-    tween(this.tip.node).set({ scale: 0 }).to(0.2, { scale: 1 }, "backOut").start();
-  }
-
   private closeBtnClick() {
     if (this.isDrawing) TipDefeat.show(i18n.t("guild150"));
     else this.close();
   }
 
-  private startBtnClick() {
+  private async startBtnClick() {
     if (guild.guildData.guildCoin < this.data.guildShop.cost) return TipDefeat.show(i18n.t("guild149"));
     if (this.isDrawing) return TipDefeat.show(i18n.t("guild150"));
-    this.isDrawing = submit(
-      ServerMsg.guild_shop_roll_new,
-      {},
-      { onReply: (reply) => this.spin(reply), onFail: () => (this.isDrawing = false) },
-    );
-  }
-
-  private async spin(reply: GuildShopDraw) {
+    this.isDrawing = true;
+    let reply: GuildShopDraw | undefined;
     try {
+      reply = await send("/guild/shop-roll-new", {});
       takeGuildTotals(reply);
-      if (!this.isValid) return;
-      this.data.guildShop = reply.guildShop;
-      this.showCounts();
-      const prize = this.data.list.findIndex(({ id }) => id === reply.id);
-      // Navigation can hide the view during the run; the draw then ends at once.
-      await this.until(new Promise<void>((done) => this.light.stopAt(prize, hold(this, done))));
-      this.showPrice();
+      if (this.isValid) await this.spin(reply);
     } finally {
       this.isDrawing = false;
-      ViewManager._ins.showGotReward(reply, null, ComRewardType.comReward1);
+      if (reply) ViewManager._ins.showGotReward(reply, null, ComRewardType.comReward1);
     }
+  }
+
+  private async spin({ guildShop, id }: GuildShopDraw) {
+    this.data.guildShop = guildShop;
+    this.showCounts();
+    const prize = this.data.list.findIndex((slot) => slot.id === id);
+    // Navigation can hide the view during the run; the draw then ends at once.
+    await this.until(new Promise<void>((done) => this.light.stopAt(prize, hold(this, done))));
+    this.showPrice();
   }
 }

@@ -1,6 +1,7 @@
 import { Dialog, Name, RewardCell } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { handleRewardsToArray } from "#core/utils/rewards.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -11,7 +12,7 @@ import type { GuildStarConfigReply, GuildStarTierRecord } from "./wire.ts";
 declare module "#core/feature.ts" {
   interface Views {
     /** `name` is the text key of the star's title. */
-    GuildStarRewardConfigView: GuildStarConfigReply & { name: string };
+    GuildStarRewardConfigView: GuildStarConfigReply & { name: TextKey };
   }
 }
 

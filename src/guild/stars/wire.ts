@@ -1,12 +1,21 @@
 import type { Flag, Rewards } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import type { GuildRewardReply } from "../wire.ts";
+
+/** The uids of this week's best members; 0 for nobody. The hall hides the seat of one that is absent. */
+export interface GuildStarsRecord {
+  starActive: number;
+  starRace: number;
+  starTask?: number;
+  starOctopus?: number;
+}
 
 export interface GuildStarRowRecord {
   type: number;
   /** The holder; 0 for nobody. */
   uid: number;
   /** The text key of the title. */
-  name: string;
+  name: TextKey;
   got: Flag;
 }
 
@@ -18,7 +27,7 @@ export interface GuildStarShowReply {
 
 export interface GuildStarTierRecord {
   /** A text key. */
-  des: string;
+  des: TextKey;
   rewards: Rewards;
 }
 
@@ -26,6 +35,12 @@ export interface GuildStarConfigReply {
   list: GuildStarTierRecord[];
   /** The tier that applies now, counted from 1. */
   rewardIdx: number;
+}
+
+declare module "../wire.ts" {
+  interface GuildRecord {
+    guildStars: GuildStarsRecord;
+  }
 }
 
 declare module "#core/net/wire.ts" {

@@ -25,13 +25,14 @@ function taskRulesClick() {
 const contributeBtnClick = async () =>
   openView(ViewType.GuildTaskContributeView, await askAsMember("/guild/task-contribute", {}));
 
+/** Who has done the task is thanked on the meadow. */
 const RoleBubble = () => (
-  <Node name="RoleBubble">
-    <Sprite src="image/guild/task_role" x={-240} />
-    <Sprite src="image/kit/row" size={[460, 200]} x={110}>
-      <Line text="guild124" maxWidth={400} fontSize={28} lineHeight={40} color={colours.text} />
+  <Sprite name="RoleBubble" src="image/guild/task_lawn">
+    <Sprite src="image/guild/task_role" x={-216} y={-10} scale={1.3} />
+    <Sprite src="image/kit/bubble" size={[440, 230]} x={130} y={20}>
+      <Line text="guild124" maxWidth={370} fontSize={28} lineHeight={40} color={colours.text} x={0} y={10} />
     </Sprite>
-  </Node>
+  </Sprite>
 );
 
 /** The guild's task tab: the player's task of the day, and the box that all members' stars fill. */

@@ -1,4 +1,4 @@
-import { ComHead, Dialog, ItemRow, Name } from "#core/kit/index.ts";
+import { ComHead, Dialog, ItemRow, type LabelProps, Name } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import type { BaseList } from "#core/view/BaseList.tsx";
@@ -15,8 +15,8 @@ declare module "#core/feature.ts" {
   }
 }
 
-const notTaken = { text: "guild177", color: 0xff8a41 };
-const statusLooks = new Map([
+const notTaken: LabelProps = { text: "guild177", color: 0xff8a41 };
+const statusLooks = new Map<TaskStatus, LabelProps>([
   [TaskStatus.running, { text: "guild179", color: 0x00bfa6 }],
   [TaskStatus.done, { text: "guild178", color: 0x3acf00 }],
 ]);

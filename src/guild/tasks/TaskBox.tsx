@@ -9,7 +9,7 @@ import { guildPicture } from "../pictures.ts";
 import { type GuildTaskBox, taskBoxesPerDay } from "./wire.ts";
 
 /** Text keys, by the box's level. */
-const taskBoxLabels = ["", "guild85", "guild86", "guild87", "guild87"];
+const taskBoxLabels = ["", "guild85", "guild86", "guild87", "guild87"] as const;
 
 const home = { x: 0, y: 30, scale: 1.8 };
 

@@ -5,11 +5,11 @@ import { Layout, RichText, Sprite } from "#engine";
 import { HallCard } from "../hall/HallCard.tsx";
 import type { GuildTaskEntry } from "./wire.ts";
 
-const hard = { text: "guild121", color: 0xff7a10 };
+const hard = { text: "guild121", color: 0xff7a10 } as const;
 const difficulties = [
   { text: "guild119", color: 0x9b9f9d },
   { text: "guild120", color: 0x06c13c },
-];
+] as const;
 
 interface Props {
   task: GuildTaskEntry;

@@ -1,4 +1,5 @@
 import type { Flag } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import type { GuildRewardReply } from "../wire.ts";
 
 /** Boxes that a guild can win in a day. A higher `taskBoxsLvl` means that it has them all. */
@@ -7,7 +8,7 @@ export const taskBoxesPerDay = 3;
 export interface GuildTaskEntry {
   id: number;
   /** A text key; its {1} is `need`. */
-  desc: string;
+  desc: TextKey;
   need: number;
   cnt: number;
   /** The stars that it brings, up to 3. */
@@ -51,5 +52,8 @@ declare module "#core/net/wire.ts" {
     "/guild/task-refresh": { reply: Pick<GuildTaskRecord, "taskList"> };
     "/guild/task-giveup": { reply: Pick<GuildTaskRecord, "taskList"> };
     "/guild/task-contribute": { reply: { list: TaskContributionEntry[] } };
+  }
+  interface Pushes {
+    "guild:dot-task": "";
   }
 }

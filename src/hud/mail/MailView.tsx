@@ -48,7 +48,6 @@ export class MailView extends BaseView<"MailView"> {
           item={MailItem}
           spacing={12}
           size={[580, 700]}
-          fewest={3}
           empty="ui_mail2"
         />
       </Dialog>

@@ -2,6 +2,7 @@ import { Dot, Follow, HudButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Component, Label, Node, Sprite, stopTweens, tween, use } from "#engine";
@@ -27,7 +28,7 @@ const events = [
 /** The next shop waits until the town earns more. */
 const isTooSlow = () => !getNowBuild() && (islandData.nextBuilds[0]?.needSpeed ?? 0) > LoginData.speed;
 
-const captions: Record<string, string> = { clear: "ui_build33", map: "ui_main5" };
+const captions: Record<string, TextKey> = { clear: "ui_build33", map: "ui_main5" };
 
 /** What is to be done on the island, and whether it can be done right now. */
 function nextTask(): { picture: string; isReady: boolean } {

@@ -31,7 +31,6 @@ export class NewsView extends BaseView<"NewsView"> {
           item={NewsItem}
           spacing={12}
           size={[580, 700]}
-          fewest={3}
         />
       </Dialog>
     );

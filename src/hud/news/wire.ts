@@ -1,9 +1,10 @@
 import type { Head } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 
 /** What another player has done, with that player's head. */
 export interface NewsEntry extends Head {
   /** A text key; `params` fill its `{1}` to `{4}`. */
-  content: string;
+  content: TextKey;
   params: { val: string | number; isKey: boolean }[];
   /** In seconds since 1970. */
   at: number;

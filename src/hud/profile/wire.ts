@@ -1,11 +1,12 @@
 import type { CoinsReply, Flag, Rewards, TotalsReply } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 
 export interface AvatarFrameEntry {
   id: number;
   unlock: Flag;
   /** Text keys: its name, and how to get it. */
-  name: string;
-  des: string;
+  name: TextKey;
+  des: TextKey;
 }
 
 declare module "#core/net/wire.ts" {

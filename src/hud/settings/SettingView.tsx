@@ -1,8 +1,21 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, ComHead, colours, Dialog, Dot, Field, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
+import {
+  Caption,
+  ComHead,
+  colours,
+  Dialog,
+  Dot,
+  Field,
+  Ground,
+  ItemRow,
+  Line,
+  Name,
+  TextButton,
+} from "#core/kit/index.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { isMiniGame, isQQ, isWX } from "#core/utils/channel.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
@@ -19,7 +32,7 @@ import { agreementPage, askToDeleteAccount, updateFromSocialProfile } from "./ac
 import { buttonSet, type SettingButton } from "./buttonSets.ts";
 import { isCommunityUnvisited, visitCommunity } from "./community.ts";
 
-const buttons: Record<SettingButton, { text: string; icon: string; onClick: () => void }> = {
+const buttons: Record<SettingButton, { text: TextKey; icon: string; onClick: () => void }> = {
   musicBtn: { text: "ui_set5", icon: "image/setting/music", onClick: () => openView(ViewType.SettingMusic) },
   languageBtn: { text: "ui_set6", icon: "image/setting/language", onClick: () => openView(ViewType.SettingLanguage) },
   giftBtn: { text: "ui_set40", icon: "image/setting/code", onClick: () => openView(ViewType.SettingExChangeGiftView) },
@@ -123,12 +136,12 @@ export class SettingView extends BaseView {
         <Name name="nameLab" ref={(label) => (this.nameLab = label)} />
         <Node
           name="signature"
-          size={[250, 48]}
+          size={[250, 54]}
           components={[use(Button, { onClick: () => openView(ViewType.SettingChangeView, "desc") })]}
         >
-          <Sprite src="image/setting/edit" fit={[30, 30]} x={-110} />
-          <Line name="descLab" ref={(label) => (this.descLab = label)} anchor={[0, 0.5]} x={-86} />
-          <Sprite src="image/kit/line" size={[250, 4]} y={-22} />
+          <Ground src="image/kit/input" />
+          <Sprite src="image/setting/edit" fit={[30, 30]} x={-102} />
+          <Line name="descLab" ref={(label) => (this.descLab = label)} anchor={[0, 0.5]} x={-80} maxWidth={196} />
         </Node>
       </ItemRow>
     );
@@ -148,11 +161,18 @@ export class SettingView extends BaseView {
   }
 
   private renderButton(name: SettingButton) {
-    const button = <TextButton name={name} {...buttons[name]} colour="blue" size={buttonSize} />;
+    const { icon, text, onClick } = buttons[name];
+    const button = (
+      <Node name={name} size={buttonSize} components={[use(Button, { onClick })]}>
+        <Ground src="image/kit/row" />
+        <Sprite src={icon} fit={[60, 60]} x={-92} />
+        <Line text={text} fontSize={30} color={colours.text} anchor={[0, 0.5]} x={-44} maxWidth={170} />
+      </Node>
+    );
     if (name === "customBtn") this.customBtn = button;
     if (name === "joinQQBtn") {
       this.eDCReward = button.add(
-        <Sprite name="eDCReward" src="image/kit/level_plate" size={[104, 38]} x={96} y={46}>
+        <Sprite name="eDCReward" src="image/kit/level_plate" size={[104, 38]} x={84} y={46}>
           <Sprite src="image/comIcon/comIcon_diamond" fit={[36, 36]} x={-30} />
           <Caption string={String(LoginData.constConfig.joinDiscordDiamond)} fontSize={24} x={14} />
         </Sprite>,

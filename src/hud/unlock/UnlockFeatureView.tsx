@@ -9,6 +9,7 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { refreshEntries } from "#core/view/entries.ts";
@@ -21,7 +22,7 @@ import { buttonOf, leadOn, pictureOf, startGuide } from "./unlocks.ts";
 declare module "#core/feature.ts" {
   interface Views {
     /** The feature's key, and the text key of its name. */
-    UnlockFeatureView: { System: string; Name: string };
+    UnlockFeatureView: { System: string; Name: TextKey | "" };
   }
 }
 

@@ -6,6 +6,7 @@ import { mainEntries } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { LayerType } from "#core/view/layers.ts";
@@ -31,7 +32,7 @@ const tick = 0.1;
 export class UnlockQueue extends Component {
   private unlockShowSystems = new Set<string>();
   /** The keys of their names. */
-  private unlockFeatureNames = new Map<string, string>();
+  private unlockFeatureNames = new Map<string, TextKey>();
   private pause = 0;
 
   private readonly handlers: Handlers = {
@@ -51,7 +52,7 @@ export class UnlockQueue extends Component {
   /** Takes a push such as "pet_ui_unlock33": the feature and the key of its name. */
   private updateUnlockFeature(content: string) {
     const [system = "", ...name] = content.split("_");
-    if (name.length) this.unlockFeatureNames.set(system, name.join("_"));
+    if (name.length) this.unlockFeatureNames.set(system, name.join("_") as TextKey);
     // The merge game reads this flag, and so does the rebuild at the end of the first guide.
     DataProxy.setSystemCanUnlock(system, 1);
     this.queue(system);

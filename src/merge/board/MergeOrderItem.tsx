@@ -95,7 +95,7 @@ export class MergeOrderItem extends BaseItem<MergeOrder> {
               outlineWidth={2}
             />
           </Sprite>
-          <Node x={-64} y={10} scale={0.8}>
+          <Node x={-64} scale={0.8}>
             <TextButton
               name="getBtn"
               ref={(button) => (this.getBtn = button)}

@@ -31,6 +31,8 @@ import { SelectionPanel } from "./SelectionPanel.tsx";
 
 /** How long a customer takes to accept their goods. */
 const claimSeconds = 1.3;
+/** Where the counter ends and the customers stand. */
+const counterEdge = 490;
 
 const hasStepEnded = () =>
   Object.values(mergeData.board).some(({ produce }) => {
@@ -67,19 +69,23 @@ export class MergeView extends BaseView {
     [EventConst.initDayAndNight]: this.readAgain,
     [EventConst.RefreshCoins]: this.showNumbers,
     [EventConst.RefreshHeart]: this.showNumbers,
+    // The bar lies above all views, and would cover the title and the way out of a full-screen panel.
+    [EventConst.menuTopTitle]: (mode: number) => {
+      this.eResource.active = mode === 2;
+    },
   };
 
   override render() {
     const isPaid = Boolean(LoginData.paid?.switch);
     const [top, bottom] = Global.isNotchMobile ? [90, 20] : [0, 0];
-    const scale = Math.min(1, (stage.height - top - bottom) / 1334);
     const redraw = () => this.draw();
     const touch = { watch: true, start: () => (this.noClickTime = 0) };
     return (
-      <Node margins={fill} touch={touch} components={[use(MenuCover, {}), use(IslandCover, {})]}>
-        <Ground src="image/miniGames/merge/ground" touch={{}} />
-        <Sprite src="image/miniGames/merge/awning" margins={{ top: 0 }} />
-        <Node name="View" y={(bottom - top) / 2} scale={scale}>
+      <Node margins={fill} touch={touch} components={[use(MenuCover, { isWhole: true }), use(IslandCover, {})]}>
+        <Ground src="image/miniGames/merge/sky" touch={{}} />
+        <Node name="View" y={bottom - (stage.height - 1334) / 2}>
+          <Sprite src="image/miniGames/merge/outlook" anchor={[0.5, 0]} y={counterEdge - 16} />
+          <Sprite src="image/miniGames/merge/counter" anchor={[0.5, 1]} size={[750, 1200]} y={counterEdge - 16} />
           <OrderStrip ref={(strip) => (this.orders = strip)} y={492} onBox={(from) => this.onClickRewardBox(from)} />
           <SelectionPanel ref={(panel) => (this.panel = panel)} y={-484} onChange={redraw} />
           <Node name="eBottom" y={-604} scale={0.94}>
@@ -131,6 +137,7 @@ export class MergeView extends BaseView {
             <Node name="eNewGoalMainItem" x={-335} y={515} />
           </Node>
         </Node>
+        <Sprite src="image/miniGames/merge/awning" margins={{ top: 0 }} />
         <ResourceBar ref={(bar) => (this.resources = bar)} margins={{ top }} />
       </Node>
     );

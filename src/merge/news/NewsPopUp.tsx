@@ -2,6 +2,7 @@ import type { Views } from "#core/feature.ts";
 import { Caption, Ground, Headline } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { fill, Node, stopTweens, tween, type Vec2 } from "#engine";
 
@@ -16,7 +17,7 @@ export abstract class NewsPopUp<Name extends keyof Views> extends BaseView<Name>
   /** Starts the flight with `flyTo`, or closes. */
   protected abstract leave(): void;
 
-  protected frame(headline: string) {
+  protected frame(headline: TextKey) {
     return (
       <Node margins={fill} touch={{ end: () => this.goOn() }}>
         <Node name="Decoration" ref={(node) => (this.decoration = node)} margins={fill}>

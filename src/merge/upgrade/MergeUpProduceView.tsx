@@ -101,7 +101,6 @@ export class MergeUpProduceView extends BaseView<"MergeUpProduceView"> {
               x={140}
               y={-16}
               size={[220, 88]}
-              colour="blue"
               onClick={() => this.payDiamonds()}
             />
           </Node>
@@ -112,7 +111,6 @@ export class MergeUpProduceView extends BaseView<"MergeUpProduceView"> {
               ref={(button) => (this.speedUpButton = button)}
               y={-16}
               size={[220, 88]}
-              colour="blue"
               onClick={() => this.speedUp()}
             />
           </Node>

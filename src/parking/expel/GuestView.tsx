@@ -3,6 +3,7 @@ import { submit } from "#core/flows/claim.ts";
 import { Field, Name } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { formatTime } from "#core/utils/times.ts";
@@ -29,7 +30,7 @@ export abstract class GuestView extends BaseView<"ParkingExpelView" | "ParkingSt
   private value!: Label;
 
   /** The text before the gain, and the gain's share of the car's points. */
-  protected abstract get gain(): { text: string; share: number };
+  protected abstract get gain(): { text: TextKey; share: number };
 
   protected renderGuest() {
     return (

@@ -35,7 +35,7 @@ export class ParkingExpelView extends GuestView {
   override readonly handlers: Handlers = { CAR_PROP_CHANGE: this.drawState, UPDATE_EXPEL: this.drawCards };
 
   protected override get gain() {
-    return { text: "park97", share: ParkingProxy.mineData?.configExpelPer ?? 0 };
+    return { text: "park97" as const, share: ParkingProxy.mineData?.configExpelPer ?? 0 };
   }
 
   override draw() {

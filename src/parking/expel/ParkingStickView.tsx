@@ -38,7 +38,7 @@ export class ParkingStickView extends GuestView {
   override readonly handlers: Handlers = { CAR_PROP_CHANGE: this.drawState };
 
   protected override get gain() {
-    return { text: "park82", share: ParkingProxy.mineData?.configPastePer ?? 0 };
+    return { text: "park82" as const, share: ParkingProxy.mineData?.configPastePer ?? 0 };
   }
 
   protected override drawState(site: ParkingSite) {

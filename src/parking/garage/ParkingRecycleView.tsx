@@ -1,10 +1,12 @@
-import { EventCenter } from "#core/EventCenter.ts";
+import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { Message } from "#core/kit/dialogs/Message.tsx";
 import { Dialog, TextButton } from "#core/kit/index.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import type { RichText } from "#engine";
+import { ParkingProxy } from "../model/ParkingProxy.ts";
 import { recallCar } from "../model/requests.ts";
+import { PARKING_CAR_STATE } from "../rules/cars.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -15,6 +17,7 @@ declare module "#core/feature.ts" {
 
 /** Asks before the garage takes a parked car back. */
 export class ParkingRecycleView extends BaseView<"ParkingRecycleView"> {
+  override readonly handlers: Handlers = { RECALL_CAR: this.closeIfBack };
   private question!: RichText;
 
   override render() {
@@ -32,11 +35,16 @@ export class ParkingRecycleView extends BaseView<"ParkingRecycleView"> {
     this.question.text = "park90";
   }
 
+  /** The car may also have come back by a request whose reply was lost, or been driven off. */
+  private closeIfBack() {
+    const car = ParkingProxy.mineCarData?.cars.find(({ carId }) => carId === this.data.carId);
+    if (car?.status === PARKING_CAR_STATE.IDLE) this.close();
+  }
+
   private confirm() {
     recallCar(this.data.carId, (points) => {
       EventCenter.dispatchEvent("UPDATE_MONEY_RWD", points);
       EventCenter.dispatchEvent("SHOW_MONEY_ANI_CARVIEW", points);
-      if (this.isValid) this.close();
     });
   }
 }

@@ -4,6 +4,7 @@ import { Caption, Celebration, colours, Headline } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
@@ -18,8 +19,6 @@ declare module "#core/feature.ts" {
   }
 }
 
-const won = 0x7ddc55;
-const missed = 0x8fb4e8;
 const fullTurns = 15;
 
 /** The duel for a site: a wheel whose sectors show the odds stops on the server's verdict. */
@@ -43,9 +42,9 @@ export class ParkingPKView extends BaseView<"ParkingPKView"> {
           <Sprite src="image/kit/wheel_hub" />
           <Sprite name="Pointer" src="image/kit/wheel_pointer" y={290} />
         </Node>
-        <Layout type="row" align="center" spacing={60} height={50} y={-450}>
-          <Legend text="park92" color={won} />
-          <Legend text="park93" color={missed} />
+        <Layout type="row" align="center" spacing={60} height={64} y={-452}>
+          <Legend text="park92" src={signs.won} />
+          <Legend text="park93" src={signs.missed} />
         </Layout>
         <Caption text="park126" y={-520} fontSize={28} outlineColor={colours.pillEdge} />
       </Celebration>
@@ -60,8 +59,8 @@ export class ParkingPKView extends BaseView<"ParkingPKView"> {
     this.rivals.add(rival({ headImg: mineHead, nowAvatarFrame: LoginData.nowAvatarFrame }, mineCarLv, -1));
     this.rivals.add(rival({ headImg: otherHead, nowAvatarFrame }, otherCarLv, 1));
     const share = weight / 100;
-    this.wheel.add(sector("Won", won, 0.5 - share / 2, share));
-    this.wheel.add(sector("Missed", missed, 0.5 + share / 2, 1 - share));
+    this.wheel.add(sector("won", 0.5 - share / 2, share));
+    this.wheel.add(sector("missed", 0.5 + share / 2, 1 - share));
     tween(this.wheel)
       .delay(0.5)
       .call(() => SoundManager._ins.playEffect(SoundType.parking_rotate))
@@ -88,17 +87,37 @@ export class ParkingPKView extends BaseView<"ParkingPKView"> {
   }
 }
 
-const sector = (name: string, color: number, start: number, range: number) => (
-  <Sprite
-    name={name}
-    src="image/kit/wheel_disc"
-    size={[536, 536]}
-    color={color}
-    fillType="radial"
-    fillStart={start}
-    fillRange={range}
-  />
-);
+/** What the pointer may stop on: a parking sign or a barrier. */
+const signs = { won: "image/parking/image/free", missed: "image/parking/image/barrier" };
+
+/** A sector with its signs, whose tops point outward. */
+function sector(verdict: keyof typeof signs, start: number, range: number) {
+  const count = Math.max(1, Math.round(range * 8));
+  return (
+    <Node>
+      <Sprite
+        name={verdict}
+        src={`image/parking/image/wheel_${verdict}`}
+        fillType="radial"
+        fillStart={start}
+        fillRange={range}
+      />
+      {Array.from({ length: count }, (_, index) => {
+        const place = start + (range * (index + 0.5)) / count;
+        const towards = place * 2 * Math.PI;
+        return (
+          <Sprite
+            src={signs[verdict]}
+            fit={[74, 74]}
+            x={-Math.sin(towards) * 186}
+            y={Math.cos(towards) * 186}
+            angle={place * 360}
+          />
+        );
+      })}
+    </Node>
+  );
+}
 
 /** A car drives in from its side, -1 for the left, and faces the other. */
 function rival(driver: Driver, lvl: number, side: number) {
@@ -114,9 +133,9 @@ function rival(driver: Driver, lvl: number, side: number) {
   return node;
 }
 
-const Legend = ({ text, color }: { text: string; color: number }) => (
-  <Layout type="row" align="center" spacing={12} height={50}>
-    <Sprite src="image/kit/white_12" size={[40, 40]} color={color} />
+const Legend = ({ text, src }: { text: TextKey; src: string }) => (
+  <Layout type="row" align="center" spacing={12} height={64}>
+    <Sprite src={src} fit={[60, 60]} />
     <Caption text={text} fontSize={34} outlineColor={colours.pillEdge} />
   </Layout>
 );

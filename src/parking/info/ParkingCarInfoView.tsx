@@ -43,7 +43,7 @@ function factsOf({ status, money, protectRemain, endRemain, parkingTime }: Parki
   const time = (
     <Name string={asClock(isFull ? parkingTime : endRemain)} color={isFull ? colours.short : colours.text} />
   );
-  const words = isFull ? { text: "park42", values: { 1: points } } : { string: points };
+  const words = isFull ? { text: "park42" as const, values: { 1: points } } : { string: points };
   return [
     fact(28, "image/parking/image/clock", time),
     fact(-28, pointsIcon, <RichText {...words} font="Title" fontSize={34} color={colours.text} isOnLight />),

@@ -1,5 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { colours, Ground, Line, TextButton } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { showNowTime } from "#core/utils/times.ts";
@@ -15,8 +16,8 @@ const size: [number, number] = [590, 164];
 function phraseOf({ type, name1, name2, money }: ParkingMessage) {
   const [actor, host] = [ReplaceCharEx(name1, 10, "..."), ReplaceCharEx(name2 ?? "", 10, "...")];
   const points = formatNum(money);
-  const ticket = { text: "park108", values: { 1: actor } };
-  const phrases: Partial<Record<PARKING_MSG_TYPE, { text: string; values: PhraseValues }>> = {
+  const ticket = { text: "park108" as const, values: { 1: actor } };
+  const phrases: Partial<Record<PARKING_MSG_TYPE, { text: TextKey; values: PhraseValues }>> = {
     [ROB_CAR_MINE]: { text: "park106", values: { 1: actor, 2: points } },
     [ROB_CAR_OTHER]: { text: "park107", values: { 1: actor, 2: host, 3: points } },
     [STICK_CAR_OTHER]: ticket,

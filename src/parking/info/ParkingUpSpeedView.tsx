@@ -1,5 +1,5 @@
 import { Deadline } from "#core/data/Deadline.ts";
-import type { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, type VideoRewardType } from "#core/data/earned.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { colours, Dialog, Field, TimeLabel, VideoButton } from "#core/kit/index.ts";
@@ -8,7 +8,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { RichText, Sprite } from "#engine";
+import { clock, RichText, Sprite } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import type { ParkingActivity } from "../wire.ts";
 
@@ -18,8 +18,8 @@ const formatWait = (ms: number) => (ms > 0 ? formatTime(ms, true) : i18n.t("park
 export class ParkingUpSpeedView extends BaseView {
   /** Counts by itself, since the entrance that announces each second stands only on the first island. */
   private wait = new Deadline({ owner: this });
-  /** A video that was watched, but whose request has not succeeded yet. */
-  private unclaimed?: VideoRewardType;
+  /** Each brings the event forward by whole hours. */
+  private speedUps = new EarnedReward(() => -Math.round((clock.now / 1000 + this.wait.left) / 3600));
 
   override render() {
     return (
@@ -44,7 +44,7 @@ export class ParkingUpSpeedView extends BaseView {
           size={[260, 96]}
           tag={ServerMsg.park_speed_up_start}
           mayWatch={() => this.mayWatch()}
-          unclaimed={() => this.unclaimed}
+          earned={this.speedUps}
           onReward={(rewardType) => this.speedUp(rewardType)}
         />
       </Dialog>
@@ -63,10 +63,9 @@ export class ParkingUpSpeedView extends BaseView {
   }
 
   private speedUp(rewardType: VideoRewardType) {
-    this.unclaimed = rewardType;
     const onReply = (reply: ParkingActivity) => {
       const isOpen = reply.beginRemain < 0.01;
-      this.unclaimed = undefined;
+      this.speedUps.done();
       ParkingProxy.activityData = reply;
       EventCenter.dispatchEvent("SPEED_UP_START");
       if (!this.isValid) return;

@@ -1,6 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { type ButtonColour, Caption, colours, Fit, Line, TextButton } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
@@ -163,6 +164,6 @@ export class ParkingCar extends BaseItem<ParkingSite> {
   }
 }
 
-const action = (name: string, text: string, colour: ButtonColour, onClick: () => void, grey = false) => (
+const action = (name: string, text: TextKey, colour: ButtonColour, onClick: () => void, grey = false) => (
   <TextButton name={name} text={text} colour={colour} grey={grey} isSmall size={[96, 72]} onClick={onClick} />
 );

@@ -8,13 +8,13 @@ import { DriverHead } from "../pieces/cars.tsx";
 import { ParkingMark } from "../rules/codes.ts";
 import type { ParkingFriendEntry } from "../wire.ts";
 
-const takeBack = { text: "park75", src: "image/parking/image/markTake", edge: colours.greenEdge };
+const takeBack = { text: "park75", src: "image/parking/image/markTake", edge: colours.greenEdge } as const;
 const marks = {
   [ParkingMark.TakeBack]: takeBack,
   [ParkingMark.Protected]: { ...takeBack, edge: colours.greyEdge },
   [ParkingMark.FreeSite]: { text: "park74", src: "image/parking/image/markPark", edge: colours.blueEdge },
   [ParkingMark.None]: null,
-};
+} as const;
 
 /** A car park to visit. */
 export class ParkingListItem extends BaseItem<ParkingFriendEntry> {

@@ -1,5 +1,6 @@
 import { Caption, colours, Fit, Ground, Name } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
@@ -14,8 +15,8 @@ import { CarTile } from "./cars.tsx";
 
 const { IDLE, PROTECTED, MAKE_MONEY, MONEY_FULL } = PARKING_CAR_STATE;
 
-type Phrase = { text: string; values?: PhraseValues };
-const phrase = (text: string, value: string | number): Phrase => ({ text, values: { 1: value } });
+type Phrase = { text: TextKey; values?: PhraseValues };
+const phrase = (text: TextKey, value: string | number): Phrase => ({ text, values: { 1: value } });
 
 function firstLine({ status, fid, name, configProtectTime }: ParkingCarRecord): Phrase {
   if (status === IDLE) return phrase("park56", formatTime(configProtectTime * 1000, true));
@@ -28,10 +29,10 @@ function secondLine({ status, configOutput, protectRemain, money }: ParkingCarRe
   return status === MAKE_MONEY ? phrase("park58", formatNum(money)) : { text: "park59" };
 }
 
-function badgeOf({ status, pasteCnt }: ParkingCarRecord) {
+function badgeOf({ status, pasteCnt }: ParkingCarRecord): { src: string; edge: number; words: Phrase } {
   if (status === MONEY_FULL)
     return { src: "image/parking/image/lvUpRed", edge: colours.redEdge, words: { text: "park61" } };
-  const ticketsOr = (text: string) => (pasteCnt > 0 ? phrase("park63", pasteCnt) : { text });
+  const ticketsOr = (text: TextKey) => (pasteCnt > 0 ? phrase("park63", pasteCnt) : { text });
   return status === PROTECTED
     ? { src: "image/parking/image/lvUpBlue", edge: colours.blueEdge, words: ticketsOr("park62") }
     : { src: "image/parking/image/lvUpGreen", edge: colours.greenEdge, words: ticketsOr("park60") };

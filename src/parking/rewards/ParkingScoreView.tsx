@@ -33,6 +33,7 @@ export class ParkingScoreView extends BaseView {
     return (
       <Dialog title="park84" width={700} spacing={24} onClose={() => this.close()}>
         <ListField
+          fixed
           width={650}
           ref={(list) => (this.list = list)}
           item={ParkingScoreItem}

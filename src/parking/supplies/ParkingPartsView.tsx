@@ -1,4 +1,4 @@
-import { EventCenter } from "#core/EventCenter.ts";
+import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Bar, colours, Dialog, Field, RewardRow, TextButton } from "#core/kit/index.ts";
@@ -16,6 +16,7 @@ const rewardsOf = ({ rewardParts, rewardGas }: ParkingPartsTask) => ({ parkParts
 /** The task that pays parts and gas for dice spent on the board. */
 export class ParkingPartsView extends BaseView {
   override readonly hasBanner = true;
+  override readonly handlers: Handlers = { UPDATE_PARK_DOT: this.draw };
   private bar!: Bar;
   private rewards!: Node;
 
@@ -57,7 +58,6 @@ export class ParkingPartsView extends BaseView {
       takeReply(reply);
       ViewManager._ins.showReward(rewardsOf(partsGift));
       EventCenter.dispatchEvent("UPDATE_PARKS_DOT");
-      if (this.isValid) this.draw();
     };
     submit(ServerMsg.park_exchange_parts, {}, { onReply });
   }

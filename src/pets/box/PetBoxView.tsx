@@ -3,6 +3,7 @@ import { Caption, colours, Name, Panel } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
@@ -102,7 +103,7 @@ export class PetBoxView extends BaseView<"PetBoxView"> {
     petBoxItemPool.clear();
   }
 
-  private addGroup(title: string, { src, edge }: typeof shelves.keys, boxes: PetBoxConfig[]) {
+  private addGroup(title: TextKey, { src, edge }: typeof shelves.keys, boxes: PetBoxConfig[]) {
     this.column.add(
       <Sprite src={src} size={[700, 84]}>
         <Caption text={title} y={5} fontSize={38} outlineColor={edge} />

@@ -1,5 +1,6 @@
 import { colours, Fit, Ground, Line, Name } from "#core/kit/index.ts";
 import { Const } from "#core/state/Const.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { FileCtl } from "#core/utils/FileCtl.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
@@ -10,7 +11,7 @@ import type { Attributes, PetAdultData } from "../wire.ts";
 import { attributeNames, formatAttribute, formatBonus } from "./parts.tsx";
 
 interface Row {
-  text: string;
+  text: TextKey;
   of: (pet: PetAdultData) => Attributes;
   format: (value: number) => string;
   /** Shown only while the table is expanded. */

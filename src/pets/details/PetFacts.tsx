@@ -1,4 +1,5 @@
 import { Caption, Name } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
@@ -23,7 +24,7 @@ export class PetFacts extends BaseItem<PetAdultData> {
   private baseScore!: Label;
 
   override render() {
-    const explain = () => TipSuccess.show(i18n.t(`ui_pets${530 + this.data.nature}`));
+    const explain = () => TipSuccess.show(i18n.t(`ui_pets${530 + this.data.nature}` as TextKey));
     return (
       <Node size={[690, 138]}>
         <Fact text="ui_pets370" x={left} y={46} ref={(label) => (this.species = label)} />

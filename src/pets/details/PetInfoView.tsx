@@ -8,15 +8,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { clock, Layout, Node } from "#engine";
 import { askRelease, keepingLists, toggleLock } from "../manager/actions.ts";
-import {
-  getPetAdultGenusList,
-  getPetDataById,
-  isPet,
-  type ListedPet,
-  PetGenus,
-  pet,
-  takePets,
-} from "../model/PetsProxy.ts";
+import { getPetAdultGenusList, isPet, type ListedPet, PetGenus, pet, takePets } from "../model/PetsProxy.ts";
 import { PetNewCtl } from "../PetNewCtl.ts";
 import type { PetAdultData, PetsReply } from "../wire.ts";
 import { AttributeTable } from "./AttributeTable.tsx";
@@ -110,7 +102,9 @@ export class PetInfoView extends BaseView<"PetInfoView"> {
 
   private show(given?: PetAdultData) {
     const { id, isRecycle } = this.data;
-    const record = given ?? (isRecycle ? undefined : getPetDataById(id)) ?? this.data;
+    const record = given ?? (isRecycle ? pet.Data.trashCanList : pet.Data.adultList).find((one) => one.id === id);
+    // It has moved or gone by a request whose answer was lost.
+    if (!record) return this.hide();
     this.data = { ...record, isRecycle };
     this.stage.data = this.facts.data = this.table.data = this.data;
     if (!isRecycle) this.levels.data = this.data;

@@ -7,6 +7,7 @@ import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -28,7 +29,7 @@ declare module "#core/feature.ts" {
 
 const gradeName = (quality: string, plus: number) => (plus > 0 ? `${quality}+${plus}` : quality);
 
-const Change = ({ text, now, next, y }: { text: string; now: string; next: string; y: number }) => (
+const Change = ({ text, now, next, y }: { text: TextKey; now: string; next: string; y: number }) => (
   <Sprite name="Change" src="image/kit/row" size={[560, 68]} y={y}>
     <Line text={text} x={-256} y={2} anchor={[0, 0.5]} />
     <Name name="Now" string={now} x={10} y={2} fontSize={30} />

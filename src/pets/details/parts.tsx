@@ -1,9 +1,10 @@
 import { Line, Name } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { formatNumKeep } from "#core/utils/numbers.ts";
 import { Button, type Label, Layout, type NodeProps, Sprite, use } from "#engine";
 
 /** Text keys, in the order of a pet's attributes. */
-export const attributeNames = ["ui_pets14", "ui_pets15", "ui_pets16"];
+export const attributeNames = ["ui_pets14", "ui_pets15", "ui_pets16"] as const;
 
 /** Cut to one decimal, without a trailing zero. */
 export const formatAttribute = (value: number) => String(Math.floor(10 * value) / 10);
@@ -13,7 +14,7 @@ export const formatBonus = (fraction: number) => `${formatNumKeep(Math.round(fra
 
 interface FactProps extends NodeProps {
   /** The key of the caption. */
-  text: string;
+  text: TextKey;
   value?: string;
   /** Receives the value's label, which also gets the `name`. */
   ref?: (label: Label) => void;

@@ -2,6 +2,7 @@ import type { IslandBuild } from "#core/data/wire.ts";
 import { colours, Dialog, Field, Fit, Line, Name, PetFigure, TextButton } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -17,7 +18,7 @@ declare module "#core/feature.ts" {
 
 interface ChangeProps {
   name: string;
-  text: string;
+  text: TextKey;
   from: string;
   to: string;
   isLoss?: boolean;

@@ -1,4 +1,5 @@
 import { Caption, Celebration, Headline } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, Node, Sprite, tween } from "#engine";
@@ -11,7 +12,7 @@ declare module "#core/feature.ts" {
 
 const shownSeconds = 2;
 
-function Gain({ text, value, y, delay }: { text: string; value: number; y: number; delay: number }) {
+function Gain({ text, value, y, delay }: { text: TextKey; value: number; y: number; delay: number }) {
   const line = (
     <Layout type="row" align="center" spacing={14} y={y} scale={0}>
       <Caption text={text} fontSize={38} />

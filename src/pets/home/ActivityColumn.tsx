@@ -5,6 +5,7 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { openWithReply } from "#core/view/openView.ts";
@@ -40,7 +41,7 @@ export class ActivityColumn extends Component {
   private readonly dots = new Map<Dot, number[]>();
 
   override render() {
-    const entry = (name: string, text: string, onClick: () => void, ...dots: number[]) => {
+    const entry = (name: string, text: TextKey, onClick: () => void, ...dots: number[]) => {
       const button = <HudButton name={name} icon={`${Path}main/${name}`} text={text} onClick={onClick} />;
       button.add(<Dot ref={(dot) => this.dots.set(dot, dots)} x={34} y={44} />);
       return button;

@@ -1,4 +1,5 @@
 import type { Flag, Rewards } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import type { PetsReply } from "../wire.ts";
 
 export interface PetBookScoreRow {
@@ -10,7 +11,7 @@ export interface PetBookScoreRow {
 
 export interface AchievementFace {
   /** A text key. */
-  name: string;
+  name: TextKey;
   /** The frame 0 is none. */
   icon: [picture: number, frame: number];
 }
@@ -33,7 +34,7 @@ export interface PetAchievement extends AchievementFace, AchievementState {
 
 export interface PetTaskText {
   /** A text key, whose gaps `values` fill. */
-  desc: string;
+  desc: TextKey;
   values: string[];
   score: number;
 }

@@ -1,4 +1,5 @@
 import { colours, Dialog, Field, Line, Name } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, Node, Sprite } from "#engine";
 import { LittlePetIcon, PiecesBar } from "./LittlePetCell.tsx";
@@ -12,7 +13,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-const Effect = ({ name, text, string }: { name: string; text: string; string: string }) => (
+const Effect = ({ name, text, string }: { name: string; text: TextKey; string: string }) => (
   <Sprite src="image/kit/row" size={[540, 112]}>
     <Name text={text} x={-240} y={22} anchor={[0, 0.5]} fontSize={30} />
     <Line name={name} string={string} x={-240} y={-20} anchor={[0, 0.5]} fontSize={28} color={colours.stamp} />

@@ -8,7 +8,7 @@ import type { LittlePetExchangeOffer, LittlePetShopRecord } from "./wire.ts";
 const looks = {
   heart: { title: "littlePet20", outline: 0x542862 },
   diamond: { title: "littlePet21", outline: 0x246f99 },
-};
+} as const;
 
 export const options = [0, 1] as const;
 

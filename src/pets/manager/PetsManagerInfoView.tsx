@@ -1,5 +1,6 @@
 import { colours, Dialog, Fit, Line, Name, SectionTitle, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNumExp } from "#core/utils/numbers.ts";
@@ -77,7 +78,9 @@ export class PetsManagerInfoView extends BaseView<"PetsManagerInfoView"> {
   }
 
   override draw() {
-    Object.assign(this.data, getPetDataById(this.data.id));
+    const adult = getPetDataById(this.data.id);
+    if (!adult) return this.hide();
+    Object.assign(this.data, adult);
     this.sheet.removeChildren();
     this.sheet.add(this.renderSheet());
     this.refreshName(this.data.name);
@@ -91,7 +94,7 @@ export class PetsManagerInfoView extends BaseView<"PetsManagerInfoView"> {
 
   private renderSheet() {
     const { genus, species, nature, pedigree, prop1, score1 } = this.data;
-    const explains = (text: string) => {
+    const explains = (text: TextKey) => {
       const button: Button = use(Button, {
         onClick: () => this.tip.showTip(button.node.toWorld({ x: 0, y: 0.6 * button.node.height }), text),
       });
@@ -104,7 +107,7 @@ export class PetsManagerInfoView extends BaseView<"PetsManagerInfoView"> {
         <Node name="Pedigree" size={[300, 52]} x={100} y={184} components={explains("ui_pets220")}>
           <Fact text="ui_pets07" value={formatPedigree(pedigree)} x={-150} />
         </Node>
-        <Node name="Nature" size={[300, 52]} x={100} y={130} components={explains(`ui_pets${79 + nature}`)}>
+        <Node name="Nature" size={[300, 52]} x={100} y={130} components={explains(`ui_pets${79 + nature}` as TextKey)}>
           <Fact text="ui_pets90" value={i18n.t(getPetNatureKey(nature))} x={-150} />
           <Sprite src={getPetNatureIcon(nature)} fit={[44, 44]} x={36} />
         </Node>
@@ -116,7 +119,7 @@ export class PetsManagerInfoView extends BaseView<"PetsManagerInfoView"> {
             size={[176, 160]}
             x={(index - 1) * 188}
             y={-126}
-            components={explains(`ui_pets${104 + index}`)}
+            components={explains(`ui_pets${104 + index}` as TextKey)}
           >
             <Sprite src={attributeIcons[index]} fit={[52, 52]} y={40} />
             <Line text={attributeNames[index]} y={-4} fontSize={24} />

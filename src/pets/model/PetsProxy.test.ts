@@ -18,7 +18,7 @@ import { samplePet } from "./pet.fixture.ts";
 
 beforeEach(() => {
   resetPets();
-  LoginData.petDetailsConfig = { 1: [10010, 10020].map((uuid) => ({ uuid, name: "" })) };
+  LoginData.petDetailsConfig = { 1: [10010, 10020].map((uuid) => ({ uuid, name: "ui_pets44" })) };
 });
 
 it("merges what a reply carries; only the business ends with a null", () => {
@@ -58,7 +58,7 @@ it("derives the pedigree range from the row that the parents' average reaches", 
 });
 
 it("offers shops no free pet that is worse than all working ones, once every shop has one", () => {
-  const working = { bindBuild: "shop" };
+  const working = { bindBuild: "island1_shop1" } as const;
   const changes = [{ goldAdd: 0.1 }, { goldAdd: 0.2 }, { goldAdd: 0.2, ...working }, { goldAdd: 0.4, ...working }];
   refreshData({ adultList: changes.map((change, index) => samplePet(index + 1, change)) });
   expect(getPetSelectList(0)).toMatchObject({ freeArray: [{ id: 2 }, { id: 1 }], bindArray: [{ id: 4 }, { id: 3 }] });

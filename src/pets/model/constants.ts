@@ -1,8 +1,9 @@
+import type { TextKey } from "#core/tables/TextKey.ts";
 export const PetNature = { Brave: 1, Lively: 2, Gentle: 3, Loyalty: 4 } as const;
 export const PetGenus = { Dog: 1 } as const;
 
 /** The text keys of the little pets' grades. */
-export const LittlePetQuality: Record<number, string> = {
+export const LittlePetQuality: Record<number, TextKey> = {
   1: "littlePet25",
   2: "littlePet26",
   3: "littlePet27",

@@ -1,4 +1,5 @@
 import { LoginData } from "#core/state/LoginData.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { pet } from "./state.ts";
 
 /** A species tab; null stands for all species of the genus. */
@@ -18,7 +19,7 @@ export const getPetTitleList = (genus: number): PetTitle[] => [
 export const getPetSpeciesName = (genus: number, species: number) =>
   speciesOf(genus).find(({ uuid }) => uuid === species)?.name ?? "";
 
-export const getPetNatureKey = (nature: number) => `ui_pets${24 + nature}`;
+export const getPetNatureKey = (nature: number) => `ui_pets${24 + nature}` as TextKey;
 
 /** The scores at which the grades N to SSR begin. */
 export const getPetQualityConfig = (genus: number) =>

@@ -1,4 +1,5 @@
 import { colours, Fit, IconButton, Line } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { Component, clamp, type Label, Sprite, stage, stopTweens, tween, use, type Vec2 } from "#engine";
 
 /** A hint that pops up above a value, and has its own close button. */
@@ -23,7 +24,7 @@ export class PetTip extends Component {
   }
 
   /** `place` is on the stage; without it the tip stays where it is. */
-  showTip(place?: Vec2, text = "ui_pets220") {
+  showTip(place?: Vec2, text: TextKey = "ui_pets220") {
     const { node } = this;
     const margin = node.width / 2 + 30;
     if (place && node.parent)

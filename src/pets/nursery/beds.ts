@@ -10,7 +10,9 @@ import type { PetsAdornBedItem } from "./PetsAdornBedItem.tsx";
 
 /* What the home and the yard, which both hold the beds, have in common. */
 
-const { RefreshPets, RefreshEgressList, RefreshPetBusinessItem } = EventConst;
+const { RefreshPets, RefreshEgressList, RefreshPetBusinessItem, RefreshPetOfId, RefreshPetInfoView } = EventConst;
+/** What makes the open pet screens draw themselves anew. */
+const redraws = [RefreshPets, RefreshEgressList, RefreshPetBusinessItem, RefreshPetOfId, RefreshPetInfoView];
 
 /**
  * Merges all that the server tells of the pets, and lets the open pet screens show it. A player whose first puppy has
@@ -23,7 +25,7 @@ export function takeHomeData(reply: PetsReply) {
   const step = services.getGuideStep?.(GuideEventType.GuidePet) ?? 0;
   if (!pet.Data.isInit && step < PetGuideStep.secondDog)
     services.setGuideStep?.(GuideEventType.GuidePet, PetGuideStep.secondDog);
-  for (const event of [RefreshPets, RefreshEgressList, RefreshPetBusinessItem]) EventCenter.dispatchEvent(event);
+  for (const event of redraws) EventCenter.dispatchEvent(event);
 }
 
 export function showChildren(beds: PetsAdornBedItem[]) {

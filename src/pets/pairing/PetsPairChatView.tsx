@@ -1,3 +1,4 @@
+import { mayHaveActed } from "#core/data/intake.ts";
 import { submit } from "#core/flows/claim.ts";
 import { ComHead, Dialog, Fit, Line, Name, type PlayerHeadInfo, TextButton } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -128,12 +129,19 @@ export class PetsPairChatView extends BaseView {
     };
     submit(ServerMsg.pet_mate_confirm_new, withParams({ fid: friend.uid, petId: this.selectId }, this.params), {
       onReply,
+      onFail: this.leaveIfUnsure,
     });
   }
 
   private onBtnCancelClick() {
-    submit(ServerMsg.pet_mate_cancel, { fid: this.friend.uid }, { onReply: (reply) => this.leaveWith(reply) });
+    const onReply = (reply: PairingReply) => this.leaveWith(reply);
+    submit(ServerMsg.pet_mate_cancel, { fid: this.friend.uid }, { onReply, onFail: this.leaveIfUnsure });
   }
+
+  /** The conversation is read again, and shows whether the step was taken. */
+  private leaveIfUnsure = (code: number) => {
+    if (mayHaveActed(code)) this.close();
+  };
 
   private leaveWith(reply: PairingReply) {
     takeStep(this.friend.uid, reply);

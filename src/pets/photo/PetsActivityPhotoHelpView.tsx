@@ -1,11 +1,12 @@
 import { colours, Dialog, Field, Line, SectionTitle } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout } from "#engine";
 
 const rules = (...numbers: number[]) => (
   <Layout type="column" align="start" spacing={12} width={520}>
     {numbers.map((number) => (
-      <Line text={`ui_pets${number}`} color={colours.text} maxWidth={520} />
+      <Line text={`ui_pets${number}` as TextKey} color={colours.text} maxWidth={520} />
     ))}
   </Layout>
 );

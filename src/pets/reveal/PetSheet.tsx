@@ -1,4 +1,5 @@
 import { Caption, colours, Fit, Line, Name, PetFigure, PetsQualityItem, Rays } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { formatNumAccuracy } from "#core/utils/numbers.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { Button, type Label, Node, Sprite, use } from "#engine";
@@ -12,7 +13,7 @@ const attributeTexts = [
   { name: "ui_pets14", tip: "ui_pets104" },
   { name: "ui_pets15", tip: "ui_pets105" },
   { name: "ui_pets16", tip: "ui_pets106" },
-];
+] as const;
 
 /** A pet on its stage above a card with its values. Pedigree, nature and attributes explain themselves on a tap. */
 export class PetSheet extends BaseItem<PetRevealData> {
@@ -33,7 +34,7 @@ export class PetSheet extends BaseItem<PetRevealData> {
         <Rays side={820} />
       </Node>
     );
-    this.natureNode = this.explained("NatureNode", 150, -48, () => `ui_pets${79 + this.data.nature}`, [
+    this.natureNode = this.explained("NatureNode", 150, -48, () => `ui_pets${79 + this.data.nature}` as TextKey, [
       <Sprite ref={(icon) => (this.natureIcon = icon)} fit={[54, 54]} x={-56} />,
       <Caption ref={(label) => (this.natureLabel = label)} name="Nature" fontSize={40} x={26} />,
     ]);
@@ -78,7 +79,7 @@ export class PetSheet extends BaseItem<PetRevealData> {
     );
   }
 
-  private explained(name: string, x: number, y: number, text: () => string, parts: Node[]): Node {
+  private explained(name: string, x: number, y: number, text: () => TextKey, parts: Node[]): Node {
     const onClick = () => this.tip.showTip(button.toWorld({ x: 0, y: 0.6 * button.height }), text());
     const button = (
       <Node name={name} x={x} y={y} size={[190, 84]} components={[use(Button, { onClick })]}>

@@ -28,7 +28,7 @@ declare module "#core/feature.ts" {
 const fates = {
   1: { name: "eBlueNode", ground: "blue", text: "ui_pets521", edge: colours.blueEdge },
   2: { name: "eRedNode", ground: "red", text: "ui_pets522", edge: colours.redEdge },
-};
+} as const;
 
 function PetSellItem({ sold }: { sold: SoldPets[number] }) {
   const fate = fates[sold.sellType];

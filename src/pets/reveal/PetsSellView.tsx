@@ -1,5 +1,6 @@
 import { colours, Dialog, Line, PetFigure, PetsQualityItem, RewardRow, TextButton } from "#core/kit/index.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node, Sprite } from "#engine";
 import type { SoldPet } from "../wire.ts";
@@ -20,7 +21,7 @@ export class PetsSellView extends BaseView<"PetsSellView"> {
   private rewards!: Node;
 
   override render() {
-    const tip = (name: string, text: string) => (
+    const tip = (name: string, text: TextKey) => (
       <Line name={name} text={text} align="center" fontSize={30} color={colours.text} />
     );
     this.eTip1 = tip("eTip1", "ui_pets524");

@@ -1,5 +1,6 @@
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, colours, Fit, Ground, Line, Name, PetsQualityItem } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { Layout, Node, Sprite, use } from "#engine";
 import { PetTrainRewardCell } from "../details/PetTrainRewardCell.tsx";
 import { attributeNames, formatAttribute } from "../details/parts.tsx";
@@ -9,7 +10,7 @@ import type { PetTrainEntry } from "../wire.ts";
 
 const arrow = (y: number) => <Sprite src="image/pets/details/arrow" x={180} y={y} scale={0.6} />;
 
-const Change = ({ text, now, next, y }: { text: string; now: string; next: string; y: number }) => (
+const Change = ({ text, now, next, y }: { text: TextKey; now: string; next: string; y: number }) => (
   <Node>
     <Line text={text} x={-16} y={y} anchor={[0, 0.5]} />
     <Name string={now} x={108} y={y} fontSize={26} components={[use(Fit, { width: 96 })]} />

@@ -1,6 +1,7 @@
 import { submit } from "#core/flows/claim.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, colours, Ground, Line, Name, Panel, PetTile, RewardCell, TextButton } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum, sumBy } from "#core/utils/numbers.ts";
@@ -21,8 +22,7 @@ import {
 } from "../model/PetsProxy.ts";
 import type { PetAdultData, PetOuting, PetOutingConfig } from "../wire.ts";
 import { TripLevelBar } from "./TripLevelBar.tsx";
-import { takeTrips, tripClock } from "./trips.ts";
-import type { TripReply } from "./wire.ts";
+import { statusOf, TripStatus, takeTrips, tripClock } from "./trips.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -49,6 +49,7 @@ function finds(row: PetOutingConfig, rows: PetOutingConfig[]) {
 
 /** Chooses the party for a trip, and shows what its level brings. */
 export class PetsEgressDispatchView extends BaseView<"PetsEgressDispatchView"> {
+  override readonly handlers = { [EventConst.RefreshEgressList]: this.draw };
   private dispatchData: (PetAdultData | undefined)[] = Array(partySize).fill(undefined);
   private filter: PetTitle = { genus: PetGenus.Dog, species: null };
   private sheet = <Node />;
@@ -110,8 +111,10 @@ export class PetsEgressDispatchView extends BaseView<"PetsEgressDispatchView"> {
     this.tabs.reset();
   }
 
-  /** Pets that have left on another trip meanwhile leave the party. */
+  /** Closes once a party is on its way. Pets that have left on another trip meanwhile leave this one. */
   override draw() {
+    const place = pet.Data.outings.find(({ group }) => group === this.data.group);
+    if (place && statusOf(place) !== TripStatus.idle) return this.close();
     const free = freePets();
     this.dispatchData = this.dispatchData.map((member) => free.find(({ id }) => id === member?.id));
     this.showParty();
@@ -190,14 +193,7 @@ export class PetsEgressDispatchView extends BaseView<"PetsEgressDispatchView"> {
   }
 
   private send() {
-    const onReply = (reply: TripReply) => {
-      takeTrips(reply);
-      this.close();
-    };
-    submit(
-      ServerMsg.pet_out,
-      { petIds: JSON.stringify(this.party.map(({ id }) => id)), group: this.data.group },
-      { onReply },
-    );
+    const petIds = JSON.stringify(this.party.map(({ id }) => id));
+    submit(ServerMsg.pet_out, { petIds, group: this.data.group }, { onReply: takeTrips });
   }
 }

@@ -87,7 +87,6 @@ export class PetsEgressItem extends BaseItem<PetOuting> {
         <TextButton
           name="BtnSpeedUp"
           icon={getRewardObj("diamond").icon}
-          colour="yellow"
           labelRef={(label) => (labels.cost = label)}
           {...action}
           onClick={() => this.speedUp()}

@@ -2,6 +2,7 @@ import { enterLeagueFromYard } from "#battle/league/enter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { services } from "#core/plugins.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { openView, openWithReply } from "#core/view/openView.ts";
@@ -17,7 +18,7 @@ import { PetDot } from "../wire.ts";
 export interface Activity {
   /** Also the name of its icon. */
   name: string;
-  text: string;
+  text: TextKey;
   open: () => void;
   dots?: number[];
   badge?: string;

@@ -3,6 +3,7 @@ import * as logs from "#core/net/logs.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { clock, isWaiting, stage } from "#engine";
@@ -104,7 +105,7 @@ describe.each(roads)("a video on %s", (_name, connect, { left, toast, failure })
     expect(isCovered()).toBe(true);
     await pass(60);
     expect(told).toEqual([ending]);
-    expect(toasts).toEqual(toast ? [i18n.t(toast)] : []);
+    expect(toasts).toEqual(toast ? [i18n.t(toast as TextKey)] : []);
     expect(isCovered()).toBe(false);
   });
 });

@@ -2,6 +2,7 @@ import { VideoRewardType } from "#core/data/earned.ts";
 import { type ClientErrorReport, errorLogNew } from "#core/net/logs.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
@@ -105,7 +106,7 @@ export class VideoRequest {
     this.isCovering = false;
   }
 
-  private refuse(code: number, text: string | null) {
+  private refuse(code: number, text: TextKey | null) {
     if (text) TipDefeat.show(i18n.t(text));
     this.onFail?.(code);
   }

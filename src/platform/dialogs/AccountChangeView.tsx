@@ -2,6 +2,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { colours, Dialog, Field, ItemRow, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node } from "#engine";
 import { gameStart } from "../native/gameStart.ts";
@@ -13,7 +14,7 @@ export class AccountChangeView extends BaseView {
   override render() {
     const maker = shell.system === "iOS" ? "Apple" : "Google";
     const isVisitor = Global.lastLogin === "visitor";
-    const login = (name: string, text: string, start: () => void) => (
+    const login = (name: string, text: TextKey, start: () => void) => (
       <TextButton name={name} text={text} isSmall size={[170, 72]} onClick={() => this.login(start)} />
     );
     const inUse = () => (

@@ -18,7 +18,7 @@ export class ServiceView extends BaseView {
           maxWidth={480}
           color={colours.text}
         />
-        <TextButton name="BtnSure" text="ui_main42" onClick={() => this.onClickBtnSure()} />
+        <TextButton name="BtnSure" text="ui_main42" colour="orange" onClick={() => this.onClickBtnSure()} />
       </Dialog>
     );
   }

@@ -1,4 +1,5 @@
 import { colours, Dialog, Field, Line } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ExBaseList } from "#core/view/ExBaseList.tsx";
@@ -15,7 +16,7 @@ declare module "#core/feature.ts" {
 
 /** A long legal text, split into several labels: one would be too large a texture to stay sharp. */
 export abstract class AgreementText extends BaseView<"QQAgreementPrivacy" | "QQAgreementUser"> {
-  protected abstract title: string;
+  protected abstract title: TextKey;
   private list!: ExBaseList;
 
   override render() {

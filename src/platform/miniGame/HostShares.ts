@@ -1,5 +1,6 @@
 import { joinParams } from "#core/net/params.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getRandomRange } from "#core/utils/random.ts";
 import { pickContent, type Share, ShareManager, type Shares } from "../sharing/ShareManager.ts";
@@ -44,7 +45,7 @@ export class HostShares implements Shares {
     ShareManager._ins.end(true);
   }
 
-  private shareFail(text: string) {
+  private shareFail(text: TextKey) {
     if (this.lastFail) {
       this.shareSuccess();
       return;
@@ -53,7 +54,7 @@ export class HostShares implements Shares {
     this.askAgain(text);
   }
 
-  private askAgain(text: string) {
+  private askAgain(text: TextKey) {
     this.api.showModal({
       title: i18n.t("share1"),
       content: i18n.t(text),

@@ -1,5 +1,5 @@
 import { AgreementText } from "./AgreementText.tsx";
 
 export class QQAgreementPrivacy extends AgreementText {
-  protected title = "agreement8";
+  protected readonly title = "agreement8";
 }

@@ -1,5 +1,5 @@
 import { AgreementText } from "./AgreementText.tsx";
 
 export class QQAgreementUser extends AgreementText {
-  protected title = "agreement7";
+  protected readonly title = "agreement7";
 }

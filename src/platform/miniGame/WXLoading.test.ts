@@ -119,12 +119,16 @@ describe("the sign-in", () => {
   });
 
   it("waits on qq for a new player's agreement, once", async () => {
-    const { preloadIsland } = start("qq", { account: "1003" });
+    // They have closed the game at the agreement before.
+    await fetch(`${address}/basic/login`, { method: "POST", body: new URLSearchParams({ openid: "1003" }) });
+    const { host, preloadIsland } = start("qq", { account: "1003" });
+    const createRole = vi.spyOn(host.dyb, "createRole");
     await pass(2);
     expect([LoginData.uid, preloadIsland.mock.calls.length]).toEqual([0, 0]);
     tap("BtnAccept");
     await pass(2);
     expect([LoginData.uid, preloadIsland.mock.calls.length]).toEqual([1003, 1]);
+    expect(createRole).toHaveBeenCalledOnce();
 
     const again = start("qq", { account: "1003" });
     await pass(2);

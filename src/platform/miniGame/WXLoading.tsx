@@ -34,6 +34,7 @@ export class WXLoading extends Component {
   private links: Record<string, string>[] = [];
 
   override async onLoad() {
+    this.scene.status = i18n.t("ui_set18");
     this.scene.onAgeClick = explainAge;
     this.links.push(readQuery(platform.api.getLaunchOptionsSync?.()));
     this.initPlatform();

@@ -53,7 +53,7 @@ export class LoadingScene extends Component {
           <Caption ref={(label) => (this.percentLabel = label)} string="0%" fontSize={28} outlineColor={deep} />
           <Caption
             ref={(label) => (this.statusLabel = label)}
-            text="ui_set18"
+            text={Global.channel === "qq" ? "start_qq" : "ui_set18"}
             y={-58}
             fontSize={30}
             maxWidth={640}

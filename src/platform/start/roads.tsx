@@ -39,7 +39,7 @@ export function credentialForm(credential: string): LoginParams {
   return { user_id, token, language: Global.language };
 }
 
-const logIn = { name: "BtnLogin", text: "ui_set22", size: [360, 108] as [number, number] };
+const logIn = { name: "BtnLogin", text: "ui_set22" as const, size: [360, 108] as [number, number] };
 
 const taptap: Road = {
   accounts: {

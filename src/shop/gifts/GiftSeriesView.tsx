@@ -3,6 +3,7 @@ import { colours, Dialog, Field, Line, TimeLabel } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { timeIn } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
@@ -12,8 +13,8 @@ import { GiftFace } from "./GiftFace.tsx";
 /** The frame of a gift of several steps or packs. It closes when the last one is taken. */
 export abstract class GiftSeriesView extends BaseView {
   protected abstract readonly gift: "comeOnGift" | "boostCompetition" | "supermarket";
-  protected abstract readonly title: string;
-  protected abstract readonly caption: string;
+  protected abstract readonly title: TextKey;
+  protected abstract readonly caption: TextKey;
   protected readonly faceHeight: number = 210;
   protected readonly sound?: string;
   private body!: Node;

@@ -2,6 +2,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { colours, Dialog, Field, TimeLabel } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import type { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { formatTimeLeft } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node, use } from "#engine";
@@ -12,7 +13,7 @@ type Gift = "petGift" | "petRollerGift" | "trainingPetGift" | "specialDiamond" |
 /** The frame of a gift that is sold once: its count-down, and its gate lifted while it is open. */
 export abstract class TimedGiftView extends BaseView {
   protected abstract readonly gift: Gift;
-  protected abstract readonly title: string;
+  protected abstract readonly title: TextKey;
   protected abstract readonly gate: string;
   private body!: Node;
 

@@ -1,4 +1,5 @@
 import { type ButtonColour, TextButton } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { Layout, type NodeProps } from "#engine";
 import { PaidRewardItem, type PaidRewardItemData } from "../store/PaidRewardItem.tsx";
@@ -13,7 +14,7 @@ export const RewardCells = ({ entries, ...place }: NodeProps & { entries: PaidRe
 );
 
 interface GiftButtonProps extends NodeProps {
-  text: string;
+  text: TextKey;
   isSmall?: boolean;
   colour?: ButtonColour;
   /** Without it the button is grey and takes no taps. */

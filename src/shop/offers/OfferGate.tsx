@@ -1,6 +1,7 @@
 import { GatePlate } from "#core/kit/buttons/GatePlate.tsx";
 import { HudButton } from "#core/kit/index.ts";
 import { Global } from "#core/state/Global.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { Component, type Label, Node, tween } from "#engine";
 import { isScreenFree } from "#hud/isScreenFree.ts";
@@ -9,7 +10,7 @@ import { shownGates } from "./GateLift.ts";
 export interface GateOffer {
   icon: string;
   /** The text key of its name. */
-  text: string;
+  text: TextKey;
   /** The seconds left. A gate without it shows no time and stays. */
   remain?: () => number | undefined;
   /** The badge that lights its dot. */

@@ -2,6 +2,7 @@ import { ViewManager } from "#core/flows/ViewManager.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { Global } from "#core/state/Global.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { compareVersion } from "#core/utils/start.ts";
@@ -23,7 +24,7 @@ const withOrder =
   (productId, choices) =>
     createOrder(productId, choices, charge);
 
-const toast = (text: string) => () => TipDefeat.show(i18n.t(text));
+const toast = (text: TextKey) => () => TipDefeat.show(i18n.t(text));
 
 const isHostOnIos = () => Global.WxSystemInfo.system.startsWith("iOS");
 

@@ -30,7 +30,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-const tabs = ["ui_shop113", "ui_shop129", "ui_shop142", "ui_shop151"];
+const tabs = ["ui_shop113", "ui_shop129", "ui_shop142", "ui_shop151"] as const;
 
 /** The lasting paid benefits: VIP cards, special staff and the two growth funds. */
 export class PaidPrivilegeView extends BaseView<"PaidPrivilegeView"> {

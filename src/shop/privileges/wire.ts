@@ -1,5 +1,6 @@
 import type { Flag, PaidBlock, Rewards, TotalsReply } from "#core/data/wire.ts";
 import type { RewardReply } from "#core/flows/rewards/petRewards.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 
 export type CardRewards = { diamond: number; energy: number };
 
@@ -20,14 +21,14 @@ export interface VipReply extends Partial<Omit<PaidBlock, "vip">> {
 
 export interface SpecialStaff {
   uuid: number;
-  name: string;
+  name: TextKey;
   icon: string;
   remain: number;
   costType: string;
   costNum: number;
   skillType: string[];
   skillVal: number[];
-  des: string[];
+  des: TextKey[];
 }
 
 interface Fund {

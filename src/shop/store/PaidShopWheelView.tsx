@@ -1,4 +1,4 @@
-import { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, VideoRewardType } from "#core/data/earned.ts";
 import { mayHaveActed } from "#core/data/intake.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
@@ -42,8 +42,6 @@ const prizes = () =>
     pro,
   }));
 
-const spinsToday = () => shopData().payShopLuckRoll.freeCnt + shopData().payShopLuckRoll.videoCnt;
-
 const videosLeft = () => shopData().payShopLuckRoll.videoLimit - shopData().payShopLuckRoll.videoCnt;
 
 const pauseLeft = () => advertPauseLeft(Const.shopWheelAdTime);
@@ -59,8 +57,7 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
   private controls!: Node;
   private hasTried = false;
   private isGot = false;
-  /** What a spin was earned by whose request has failed: the next tap needs no new video, unless the spin was counted. */
-  private owed: { by: VideoRewardType; spins: number } | null = null;
+  private spin = new EarnedReward(() => shopData().payShopLuckRoll.videoCnt);
 
   override render() {
     this.title = <Headline text="ui_shop161" y={480} />;
@@ -113,8 +110,7 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
   }
 
   private renderButton() {
-    const owed = this.owed?.spins === spinsToday() ? this.owed.by : null;
-    const earnedBy = owed ?? (hasFreeSpin() ? VideoRewardType.NONE : null);
+    const earnedBy = this.spin.by ?? (hasFreeSpin() ? VideoRewardType.NONE : null);
     if (earnedBy !== null) return <TextButton {...button} text="ui_shop203" onClick={() => this.getReward(earnedBy)} />;
     if (pauseLeft() > 0) {
       return (
@@ -151,13 +147,13 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
 
   private getReward(rewardType: VideoRewardType) {
     this.hasTried = true;
-    const spins = spinsToday();
+    if (rewardType) this.spin.earn(rewardType);
     submit(
       ServerMsg.pay_shop_luck_roll,
       { rewardType },
       {
         onReply: (reply) => {
-          this.owed = null;
+          this.spin.done();
           this.isGot = true;
           Global.freeGoldAndWood = 0;
           services.showInvite?.(rewardType);
@@ -166,7 +162,7 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
           return this.land(reply);
         },
         onFail: (code) => {
-          this.owed = mayHaveActed(code) ? { by: rewardType, spins } : null;
+          if (!mayHaveActed(code)) this.spin.done();
           continueGuide();
         },
         onEnd: () => this.isValid && this.showControls(),

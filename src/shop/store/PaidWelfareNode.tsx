@@ -58,7 +58,7 @@ export class PaidWelfareNode extends TabPage {
         <TextButton
           name="lotteryBtn"
           text="ui_shop161"
-          colour="yellow"
+          colour="orange"
           x={160}
           y={-74}
           onClick={() => openView(ViewType.PaidShopWheelView)}

@@ -4,6 +4,7 @@ import { Twinkle } from "#core/kit/effects/Glow.tsx";
 import { Caption, colours, Fit, Ground, Name, PayButton } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { Layout, Node, Sprite, use } from "#engine";
 import { shopData } from "./catalogue.ts";
 import { ShopListTab } from "./ShopListTab.tsx";
@@ -15,7 +16,7 @@ interface RowProps {
   pack: DiamondPack | EnergyPack;
   currency: "diamond" | "energy";
   amount: string | number;
-  bonus?: { text: string; value: number };
+  bonus?: { text: TextKey; value: number };
   onBought: () => void;
 }
 

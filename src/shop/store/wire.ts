@@ -1,4 +1,5 @@
 import type { CoinsReply, EnergyReply, Flag, PaidBlock, Rewards } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import type { SlingshotItems } from "#games/slingshot/wire.ts";
 import type { ParkingSupplies } from "#parking/wire.ts";
 
@@ -16,7 +17,7 @@ export interface ShopGift {
   orderId: string;
   /** "shopHotGift1" the daily one, 2 dice, 3 pets, 4 building. */
   orderType: string;
-  name: string;
+  name: TextKey;
   price: number;
   originalPrice: number;
   /** Bought in this day or week. */
@@ -33,7 +34,7 @@ export interface ShopGift {
 
 interface CurrencyPack {
   orderId: string;
-  name: string;
+  name: TextKey;
   cnt: number;
   icon: number;
   price: number;

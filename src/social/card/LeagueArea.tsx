@@ -1,11 +1,12 @@
 import { getGradeIcon, getGradeName, isKing, smashImages } from "#battle/model/PetSmashProxy.ts";
 import { Empty, Fit, Line, Name, PetTile } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { formatNumExp } from "#core/utils/numbers.ts";
 import { Node, Sprite, use } from "#engine";
 import type { LeagueStanding } from "./wire.ts";
 
 interface GradeProps {
-  title: string;
+  title: TextKey;
   grade: number;
   stage: number;
   star: number;

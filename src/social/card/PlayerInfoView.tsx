@@ -7,6 +7,7 @@ import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
@@ -16,7 +17,7 @@ import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import type { PlayerCard } from "#core/view/wire.ts";
-import { escapeMarkup, type Label, Node, Sprite } from "#engine";
+import { escapeMarkup, type Label, Layout, Node, Sprite } from "#engine";
 import { ChatProxy, isChatShown } from "../chat/ChatProxy.ts";
 import { rereadFriends, takeFriends } from "../friends/FriendProxxy.ts";
 import { guildLine, nameWithRemark } from "../friends/remarks.ts";
@@ -62,7 +63,7 @@ export class PlayerInfoView extends BaseView<"PlayerInfoView"> {
         <Sprite src={genderUrl(data.gender)} fit={[38, 38]} x={50} y={-50} />
       </Node>
     );
-    const small = { isSmall: true, width: 260, size: [260, 72] as [number, number], y: -310 };
+    const small = { isSmall: true, size: [192, 72] as [number, number] };
     this.body.removeChildren();
     this.body.add(
       <Node>
@@ -76,47 +77,39 @@ export class PlayerInfoView extends BaseView<"PlayerInfoView"> {
         <Node y={-55}>
           <LeagueArea pet={data.pet} />
         </Node>
-        <TextButton
-          name="BtnNotes"
-          text="friend39"
-          colour={isOwn ? "grey" : "blue"}
-          {...small}
-          x={-150}
-          onClick={() => this.onClickNotes()}
-        />
-        <TextButton
-          name="BtnBlock"
-          text={data.black ? "ui_chat19" : "ui_chat18"}
-          colour="purple"
-          {...small}
-          x={150}
-          onClick={() => this.onClickBtnAddToBlock()}
-        />
-        {data.isFriend ? (
+        <Layout type="row" spacing={16} height={72} y={-306}>
           <TextButton
-            name="BtnDelete"
-            text="friend3"
-            colour="red"
-            x={-150}
-            y={-410}
-            onClick={() => this.onDelBtnClick()}
+            name="BtnNotes"
+            text="friend39"
+            colour={isOwn ? "grey" : "blue"}
+            {...small}
+            onClick={() => this.onClickNotes()}
           />
-        ) : (
           <TextButton
-            name="BtnAdd"
-            text="friend2"
-            colour={data.canRequest && !isProtected ? "green" : "grey"}
-            x={-150}
-            y={-410}
-            onClick={() => this.onAddBtnClick()}
+            name="BtnBlock"
+            text={data.black ? "ui_chat19" : "ui_chat18"}
+            colour={isProtected ? "grey" : "blue"}
+            {...small}
+            onClick={() => this.onClickBtnAddToBlock()}
           />
-        )}
+          {data.isFriend ? (
+            <TextButton name="BtnDelete" text="friend3" colour="red" {...small} onClick={() => this.onDelBtnClick()} />
+          ) : (
+            <TextButton
+              name="BtnAdd"
+              text="friend2"
+              colour={data.canRequest && !isProtected ? "green" : "grey"}
+              {...small}
+              onClick={() => this.onAddBtnClick()}
+            />
+          )}
+        </Layout>
         <TextButton
           name="BtnChat"
           text="friend4"
           colour={isProtected ? "grey" : "orange"}
-          x={150}
-          y={-410}
+          size={[320, 100]}
+          y={-408}
           onClick={() => this.onChatBtnClick()}
         />
       </Node>,
@@ -124,7 +117,7 @@ export class PlayerInfoView extends BaseView<"PlayerInfoView"> {
   }
 
   /** Tells why the own card, or one from a ranking, allows nothing. Returns whether it did. */
-  private refuses(privacyText: string) {
+  private refuses(privacyText: TextKey) {
     if (this.isProtected) TipDefeat.show(i18n.t(this.isOwn ? "tips19" : privacyText));
     return this.isProtected;
   }

@@ -21,7 +21,7 @@ import {
 import { guild } from "#guild/guild.ts";
 import { ChatBaseList } from "./ChatBaseList.tsx";
 import { ChatEmojiItem } from "./ChatEmojiItem.tsx";
-import { chat } from "./ChatProxy.ts";
+import { chat, isOwnMessage, textOfMessage } from "./ChatProxy.ts";
 import { emojiToken } from "./emoji.ts";
 import { openHornShop, sendText } from "./send.ts";
 import type { ChatMsgRecord } from "./wire.ts";
@@ -46,6 +46,8 @@ export class ChatComponent extends Component {
   private hornCount!: Label;
   private jigsawButton!: Node;
   private reserved = 0;
+  /** The text that was sent last, until the server has confirmed it. */
+  private unconfirmed = "";
 
   private readonly handlers: Handlers = {
     [EventConst.ChatWorldMsg]: this.addChatMsg,
@@ -172,6 +174,11 @@ export class ChatComponent extends Component {
   renew() {
     this.list.renew(this.records);
     this.initJigsawBtn();
+    this.showHorns();
+    // The reply to the player's last message may have been lost.
+    const { unconfirmed, field } = this;
+    const last = this.records.findLast(isOwnMessage);
+    if (last && unconfirmed && textOfMessage(last) === unconfirmed && field.string === unconfirmed) this.clearField();
   }
 
   private get records() {
@@ -254,6 +261,11 @@ export class ChatComponent extends Component {
 
   private sendBtnClick() {
     this.bottomMaskClick();
-    sendText(this.field.string, () => (this.field.string = ""));
+    this.unconfirmed = this.field.string;
+    sendText(this.field.string, () => this.clearField());
+  }
+
+  private clearField() {
+    this.field.string = this.unconfirmed = "";
   }
 }

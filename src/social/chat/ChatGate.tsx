@@ -3,13 +3,17 @@ import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, Dot, Fit, Follow, Line } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { Button, Component, type Label, Node, RichText, Sprite, use } from "#engine";
 import { ChatProxy } from "./ChatProxy.ts";
 import { previewText } from "./previewText.ts";
 import { Channel } from "./wireKinds.ts";
 
-const channelNames: Partial<Record<Channel, string>> = { [Channel.guild]: "ui_main29", [Channel.private]: "ui_chat26" };
+const channelNames: Partial<Record<Channel, TextKey>> = {
+  [Channel.guild]: "ui_main29",
+  [Channel.private]: "ui_chat26",
+};
 
 /** The preview line of an index: the channel's badge and the text. */
 function GateLine({ index, y }: { index: number; y: number }) {

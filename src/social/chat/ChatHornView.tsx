@@ -14,7 +14,7 @@ const goods = {
   [shopDiamondItemConfigs.petFood]: { title: "ui_pets107", icon: "image/comIcon/comIcon_petFood" },
   [shopDiamondItemConfigs.petToy]: { title: "ui_pets108", icon: "image/comIcon/comIcon_petToy" },
   [shopDiamondItemConfigs.petCoin]: { title: "ui_pets221", icon: "image/comIcon/comIcon_petCoin" },
-};
+} as const;
 
 declare module "#core/feature.ts" {
   interface Views {

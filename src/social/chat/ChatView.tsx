@@ -8,6 +8,7 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -15,7 +16,7 @@ import { List } from "#core/view/List.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button, fill, type Label, Node, Sprite, stopTweens, tween, use, Widget } from "#engine";
-import { resumeChatTab } from "#guild/chatLines.ts";
+import { resumeChatTab } from "#guild/chat/lines.ts";
 import { ChatComponent } from "./ChatComponent.tsx";
 import { ChatPrivateItem, tabImage } from "./ChatPrivateItem.tsx";
 import { ChatProxy, chat, isChatShown, openPartner, selectChannel, withParams } from "./ChatProxy.ts";
@@ -87,7 +88,7 @@ export class ChatView extends BaseView {
     );
   }
 
-  private renderTab(channel: Channel, name: string, text: string, onClick: () => void) {
+  private renderTab(channel: Channel, name: string, text: TextKey, onClick: () => void) {
     let label!: Label;
     const margins = { left: tabsLeft, top: messages.top + this.tabs.size * 86 };
     const button = use(Button, { onClick });

@@ -6,6 +6,7 @@ import { Caption, colours, Fit, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { openView } from "#core/view/openView.ts";
@@ -17,7 +18,7 @@ import { takePets } from "#pets/model/PetsProxy.ts";
 import { ChatProxy, type ChatSelection, chat, openPartner } from "./ChatProxy.ts";
 import { acceptAllOffers, MateStatus } from "./wireKinds.ts";
 
-const petLabels: Partial<Record<MateStatus, string>> = {
+const petLabels: Partial<Record<MateStatus, TextKey>> = {
   [MateStatus.offered]: "ui_chat33",
   [MateStatus.underWay]: "ui_chat32",
   [MateStatus.awaitingCollection]: "ui_chat32",

@@ -6,10 +6,10 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { isChatShown, chat as model } from "./ChatProxy.ts";
+import { chat as model } from "./ChatProxy.ts";
 import type { ChatView } from "./ChatView.tsx";
 import { chatPushes } from "./pushes.ts";
-import { addPrivate, catchUp, openChat } from "./requests.ts";
+import { addPrivate, catchUp, isAnyChatShown, openChat } from "./requests.ts";
 
 async function toWorldChannel({ done, opened }: Trip) {
   await openChat();
@@ -65,7 +65,7 @@ export const chat: Feature = {
       // A sign-in or re-entry follows an absence, so the world's history is fetched again.
       model.firstShow = true;
       EventCenter.dispatchEvent(EventConst.RefreshChatGate);
-      return isChatShown() ? catchUp() : undefined;
+      return isAnyChatShown() ? catchUp() : undefined;
     },
   },
 };

@@ -1,4 +1,5 @@
 import { LoginData } from "#core/state/LoginData.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { textOfMessage } from "./ChatProxy.ts";
@@ -6,7 +7,7 @@ import { composeParts, parseMessage, shortenParts } from "./emoji.ts";
 import type { PreviewLine } from "./wire.ts";
 import { Channel, ChatType } from "./wireKinds.ts";
 
-const giftTexts: Partial<Record<ChatType, string>> = {
+const giftTexts: Partial<Record<ChatType, TextKey>> = {
   [ChatType.ChatMsgRequestSendJigsaw]: "guild268",
   [ChatType.ChatMsgRevokeSendJigsaw]: "guild269",
   [ChatType.ChatMsgAgreeSendJigsaw]: "guild270",

@@ -5,7 +5,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { JigsawProxy } from "#games/jigsaw/JigsawProxy.ts";
-import { isGuildChatShown } from "#guild/chatLines.ts";
+import { isGuildChatShown } from "#guild/chat/lines.ts";
 import { guild } from "#guild/guild.ts";
 import { ChatProxy, chat, isChannelShown, isChatShown, isOwnMessage, openPartner } from "./ChatProxy.ts";
 import type { PrivateChatEntry } from "./wire.ts";
@@ -52,6 +52,9 @@ function previewMissed() {
   const missed = chat.ChatMsgData.worldChatList.filter((record) => (record.at ?? 0) > newest && !isOwnMessage(record));
   for (const record of missed) ChatProxy.preview(record);
 }
+
+/** Whether the chat panel or the guild's chat tab is on the screen. */
+export const isAnyChatShown = () => isChatShown() || isGuildChatShown();
 
 /** Fetches what was written while the push channel was down. */
 export async function catchUp() {

@@ -39,7 +39,7 @@ export class FriendItem extends BaseItem<FriendEntry> {
     const { icon, mark } = giftLooks[data.status] ?? finished;
     const away = Math.floor(getNowTime() - data.offlineAt);
     const presence =
-      away < onlineSeconds ? { text: "friend16", color: colours.stamp } : { string: showElapseTime(away) };
+      away < onlineSeconds ? { text: "friend16" as const, color: colours.stamp } : { string: showElapseTime(away) };
     const gift = (
       <Tile
         name="BtnGift"

@@ -1,3 +1,4 @@
+import { mayHaveActed } from "#core/data/intake.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -19,7 +20,10 @@ export interface Gift {
 export const giftIcon = (type: ChatType, idx: number) =>
   type === ChatType.ChatMsgRequestSendSlingshot ? collectibleImage(idx) : pieceImage(idx);
 
-/** Offers a gift and shows it in the conversation. Without `cnt` it is a single one. */
+/**
+ * Offers a gift and shows it in the conversation. Without `cnt` it is a single one. `sent` is called unless the server has
+ * refused it: after a lost reply the conversation, which is then read again, tells whether it was given.
+ */
 export function sendGift({ type, uid, idx }: Gift, cnt?: number, sent?: () => void) {
   submit(
     ServerMsg.chat_send_private_msg,
@@ -35,6 +39,7 @@ export function sendGift({ type, uid, idx }: Gift, cnt?: number, sent?: () => vo
         }
         sent?.();
       },
+      onFail: (code) => mayHaveActed(code) && sent?.(),
     },
   );
 }

@@ -38,6 +38,6 @@ function AdServerMoreAdItem({ des, num, limit, goto }: AdServiceTask) {
     UIView._ins.destroyView(ViewType.AdServerMoreAdView);
     UIView._ins.destroyView(ViewType.AdServerView);
   };
-  const texts = { go: "ui_battle_pass14" };
+  const texts = { go: "ui_battle_pass14" } as const;
   return <TaskRow text={des} value={num} max={limit} state="locked" texts={texts} onGo={go} onClaim={go} />;
 }

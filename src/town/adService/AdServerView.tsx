@@ -2,7 +2,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
-import { Bar, colours, Dialog, Field, ItemRow, Line, Rays, TextButton, Tile } from "#core/kit/index.ts";
+import { Bar, colours, Dialog, Field, ItemRow, Line, TextButton, Tile } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -45,9 +45,8 @@ export class AdServerView extends BaseView<"AdServerView"> {
   override render() {
     return (
       <Dialog title="ui_video32" spacing={10} onClose={() => this.close()}>
-        <Node size={[580, 190]} components={[use(MenuCover, {})]}>
-          <Rays side={270} x={-60} />
-          <Sprite src="image/adServer/team" x={-90} />
+        <Node size={[580, 220]} components={[use(MenuCover, {})]}>
+          <Sprite src="image/adServer/team" />
           {this.more}
         </Node>
         {this.body}

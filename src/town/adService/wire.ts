@@ -1,4 +1,5 @@
 import type { CoinsReply, Flag, IslandBlock, PlayerRecord, Rewards } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import type { Boosts } from "../wire.ts";
 
 /** The day's state of the advert service. */
@@ -18,7 +19,7 @@ export interface UltimateServiceData {
 
 /** A place where videos can be watched; `des` is a text key, `goto` a navigation code. */
 export interface AdServiceTask {
-  des: string;
+  des: TextKey;
   num: number;
   limit: number;
   goto: string;

@@ -7,6 +7,7 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatClock } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
@@ -103,7 +104,7 @@ export class FreighterBoatItem extends BaseItem<boolean> {
       .start();
   }
 
-  private showSign(text: string, place: Vec2, counters?: string) {
+  private showSign(text: TextKey, place: Vec2, counters?: string) {
     this.sign.add(
       <Layout type="row" align="center" spacing={10} paddingLeft={20} paddingRight={20} height={56} {...place}>
         <Ground src="image/kit/dark_24" />

@@ -5,7 +5,8 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
-import { Bubble, Caption, colours, Dialog, Field, Line, TimeLabel } from "#core/kit/index.ts";
+import { Bubble, Caption, colours, Dialog, Field, Line } from "#core/kit/index.ts";
+import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { Const } from "#core/state/Const.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -39,10 +40,10 @@ export class FreighterView extends BaseView {
     const format = (ms: number) => `${formatTime(ms)} ${i18n.t("ui_ship3")}`;
     return (
       <Dialog width={680} title="ui_ship2" spacing={16} onClose={() => this.close()}>
-        <Layout type="row" align="center" spacing={24} height={130} components={[use(MenuCover, {})]}>
-          <Sprite src="image/freighter/freighter_boat" size={[194, 130]} />
-          <TimeLabel font="Title" fontSize={40} color={colours.text} format={format} deadline={this.departure} />
-        </Layout>
+        <Node size={[560, 230]} components={[use(MenuCover, {})]}>
+          <Sprite src="image/freighter/quay" />
+          <TimePill size={[210, 56]} x={158} y={6} time={{ format, deadline: this.departure }} />
+        </Node>
         <Field width={620} spacing={10} ref={(rows) => (this.rows = rows)} />
         <Layout type="row" align="center" spacing={12} height={44}>
           <Line text="ui_ship4" fontSize={28} />

@@ -1,9 +1,10 @@
 import type { CoinsReply, IslandBlock } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import type { Boosts } from "../wire.ts";
 
 declare module "#core/data/wire.ts" {
   interface Cargo {
-    name: string;
+    name: TextKey | "";
     rewardType: string;
     cnt: number;
     /** 1 bought, 2 on sale, 3 locked until `unlockNeed` prestige, 4 its shop is not open. */

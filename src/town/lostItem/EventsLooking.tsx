@@ -1,4 +1,4 @@
-import { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward } from "#core/data/earned.ts";
 import type { LostItem } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim, submit } from "#core/flows/claim.ts";
@@ -16,6 +16,7 @@ import {
 } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
@@ -24,16 +25,15 @@ import { islandData } from "../model/IslandProxy.ts";
 import { QuestStatus } from "../rules/statuses.ts";
 import { forgetFound, lostThingPicture, questStatus } from "./quest.ts";
 
-const speeches: Partial<Record<QuestStatus, string>> = {
+const speeches: Partial<Record<QuestStatus, TextKey>> = {
   [QuestStatus.found]: "ui_lost3",
   [QuestStatus.failed]: "ui_lost15",
 };
 
-/** A video for another try was watched, but its request failed. */
-let isRetryEarned = false;
+const secondTry = new EarnedReward(() => Number(questStatus() !== QuestStatus.failed));
 
 function takeQuest({ lostItem }: { lostItem: LostItem }) {
-  isRetryEarned = false;
+  secondTry.done();
   islandData.lostItem = lostItem;
   EventCenter.dispatchEvent(EventConst.EventsLookingGateRefresh);
 }
@@ -58,7 +58,6 @@ export class EventsLooking extends BaseView {
   override draw() {
     const status = questStatus();
     if (status === QuestStatus.none) return this.close();
-    if (status !== QuestStatus.failed) isRetryEarned = false;
     this.rows.removeChildren();
     this.rows.add(<Speech status={status} />);
     this.rows.add(<Thing isFound={status === QuestStatus.found} />);
@@ -71,10 +70,10 @@ export class EventsLooking extends BaseView {
   }
 
   private buttonsFor(status: QuestStatus): Node[] {
-    const main = (text: string, onClick = () => this.close()) => (
+    const main = (text: TextKey, onClick = () => this.close()) => (
       <TextButton name="BtnMain" text={text} onClick={onClick} />
     );
-    const refuse = (text: string) => (
+    const refuse = (text: TextKey) => (
       <TextButton name="BtnRefuse" text={text} colour="blue" onClick={() => this.endQuest("false")} />
     );
     if (status === QuestStatus.found) return [main("ui_lost16", () => this.endQuest("true"))];
@@ -87,14 +86,13 @@ export class EventsLooking extends BaseView {
         text="ui_lost17"
         size={[280, 96]}
         tag={ServerMsg.lost_item_begin}
-        unclaimed={() => (isRetryEarned ? VideoRewardType.VIDEO : undefined)}
+        earned={secondTry}
         onReward={() => this.tryAgain()}
       />,
     ];
   }
 
   private tryAgain() {
-    isRetryEarned = true;
     submit(
       ServerMsg.lost_item_begin,
       {},

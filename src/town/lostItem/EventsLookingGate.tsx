@@ -2,6 +2,7 @@ import { Deadline } from "#core/data/Deadline.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, Fit, HudButton, TimeLabel } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { openView } from "#core/view/openView.ts";
@@ -10,7 +11,7 @@ import { islandData } from "../model/IslandProxy.ts";
 import { QuestStatus } from "../rules/statuses.ts";
 import { lostThingPicture, questStatus, showLostItem } from "./quest.ts";
 
-const captions: Partial<Record<QuestStatus, string>> = {
+const captions: Partial<Record<QuestStatus, TextKey>> = {
   [QuestStatus.offered]: "ui_main18",
   [QuestStatus.failed]: "ui_main17",
   [QuestStatus.found]: "ui_lost4",

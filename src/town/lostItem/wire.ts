@@ -1,15 +1,16 @@
 import type { CoinsReply, IslandBlock, Rewards } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 
 declare module "#core/data/wire.ts" {
   interface LostItem {
     /** Distinguishes this quest from the player's earlier ones. */
     serial: number;
-    name: string;
+    name: TextKey | "";
     /** 1 none, 2 offered, 3 being searched for, 4 failed, 5 found. */
     status: number;
     showRemain: number;
     endRemain: number;
-    params: string[];
+    params: (TextKey | "")[];
     pos: number;
     rewards: Rewards;
     islandId: number;

@@ -83,10 +83,12 @@ export class MapView extends BaseView<"MapView"> {
 
   override onOpen() {
     const { islandIdx } = islandData;
-    const current = this.islands[islandIdx - 1]!.node;
+    const { parent, y } = this.islands[islandIdx - 1]!.node;
+    // The islands lie left and right of the middle, where both columns are in view.
+    const outlook = () => parent!.toWorld({ x: 0, y });
     this.balloon.position = balloonOver(islandIdx);
-    this.mapScale.scaleMap(current.toWorld(), scales.usual);
-    this.mapScale.focusTo(current.toWorld());
+    this.mapScale.scaleMap(outlook(), scales.usual);
+    this.mapScale.focusTo(outlook());
     this.unlocked = this.data && this.data > 1 && this.data <= places.length ? this.data : 0;
     if (this.unlocked) return this.celebrate(this.unlocked);
     worldMap.read();

@@ -1,7 +1,8 @@
 import type { CoinsReply, IslandBlock, PlayerRecord } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 
 export interface MapIsland {
-  name: string;
+  name: TextKey;
   /** 0 locked, 1 can be unlocked, 2 open, 3 not released yet. */
   status: number;
   /** Prestige earned on it, and all that it can bring. */

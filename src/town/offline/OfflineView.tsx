@@ -1,4 +1,4 @@
-import { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, VideoRewardType } from "#core/data/earned.ts";
 import type { OfflineInfo } from "#core/data/wire.ts";
 import { claim } from "#core/flows/claim.ts";
 import { VideoButton } from "#core/kit/buttons/VideoButton.tsx";
@@ -6,6 +6,7 @@ import { Bar, colours, Dialog, Field, ItemRow, Name, TextButton, Tile } from "#c
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { services } from "#core/plugins.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
@@ -34,8 +35,7 @@ export class OfflineView extends BaseView {
   private news!: Button;
   private newsText!: Label;
   private isAsking = false;
-  /** How the extra gold was earned, while its claim has not succeeded. */
-  private unclaimed?: VideoRewardType;
+  private extraGold = new EarnedReward(() => Number(!islandData.offlineInfo.gold));
 
   override render() {
     return (
@@ -62,19 +62,14 @@ export class OfflineView extends BaseView {
         <TextButton
           name="BtnNews"
           text="ui_offline6"
-          colour="yellow"
+          colour="blue"
           isSmall
           ref={(button) => (this.news = button)}
           labelRef={(label) => (this.newsText = label)}
           onClick={() => this.onClickBtnNews()}
         />
         <Layout type="row" align="end" spacing={30}>
-          <TextButton
-            name="BtnNormal"
-            text="ui_offline12"
-            colour="blue"
-            onClick={() => this.showRewards(VideoRewardType.NONE)}
-          />
+          <TextButton name="BtnNormal" text="ui_offline12" onClick={() => this.showRewards(VideoRewardType.NONE)} />
           <Layout type="column" align="center" spacing={6}>
             <Node size={[260, 40]}>
               <Name ref={(label) => (this.extra = label)} fontSize={34} color={colours.greenEdge} />
@@ -83,11 +78,10 @@ export class OfflineView extends BaseView {
             <VideoButton
               name="BtnOffline"
               text="ui_offline13"
-              colour="orange"
               size={[260, 96]}
               share="offlineViewShare"
               tag={ServerMsg.player_got_offline_reward}
-              unclaimed={() => this.unclaimed}
+              earned={this.extraGold}
               onReward={(earnedBy) => this.showRewards(earnedBy)}
             />
           </Layout>
@@ -137,6 +131,7 @@ export class OfflineView extends BaseView {
       { rewardType },
       {
         onReply: () => {
+          this.extraGold.done();
           islandData.offlineInfo.gold = 0;
           this.close();
         },
@@ -144,7 +139,6 @@ export class OfflineView extends BaseView {
         onFail: () => {
           this.isAsking = false;
           if (rewardType === VideoRewardType.NONE) this.close();
-          else this.unclaimed = rewardType;
         },
       },
     );
@@ -154,7 +148,7 @@ export class OfflineView extends BaseView {
 interface LossProps {
   kind: (typeof losses)[number][0];
   name: string;
-  text: string;
+  text: TextKey;
   gold: number;
   onClick: () => void;
 }

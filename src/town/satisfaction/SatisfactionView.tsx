@@ -1,6 +1,7 @@
 import { Bar, colours, Dialog, Field, Ground, IconButton, Line, Name, SectionTitle } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
@@ -15,7 +16,7 @@ import { rereadSpecialVisitor } from "./specialVisitor.ts";
 
 const [barWidth, faceWidth] = [520, 72];
 
-const stateTexts: Record<number, string> = {
+const stateTexts: Record<number, TextKey> = {
   [GuestStatus.none]: "ui_satisfy14",
   [GuestStatus.announced]: "ui_satisfy11",
   [GuestStatus.onTheWay]: "ui_satisfy15",
@@ -97,7 +98,7 @@ export class SatisfactionView extends BaseView {
 
   override draw() {
     const { specialVisitor, islandIdx } = islandData;
-    this.title.text = `island${islandIdx}_default1`;
+    this.title.text = `island${islandIdx}_default1` as TextKey;
     this.list.refreshItems(specialVisitor.list);
     const known = satisfactionPercent();
     const percent = known ?? 0;
@@ -115,7 +116,7 @@ export class SatisfactionView extends BaseView {
   };
 
   private roleBtnClick({ des, pos, bet, addHappy }: RoleChoice) {
-    const [about = "", effect = ""] = des.split("/");
+    const [about = "", effect = ""] = des.split("/") as TextKey[];
     if (pos) this.arrow.node.x = this.tip.toLocal(pos).x;
     this.about.text = about;
     this.effect.values = { 1: bet, 2: addHappy };

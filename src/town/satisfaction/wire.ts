@@ -1,4 +1,5 @@
 import type { IslandBlock } from "#core/data/wire.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 
 declare module "#core/data/wire.ts" {
   interface IslandBlock {
@@ -10,7 +11,7 @@ declare module "#core/data/wire.ts" {
       status: number;
       remain: number;
       arriveId: number;
-      list: { id: number; name: string; des: string; need: number; bet: number; addHappy: number }[];
+      list: { id: number; name: TextKey; des: string; need: number; bet: number; addHappy: number }[];
     };
   }
 }

@@ -13,7 +13,7 @@ import { type Label, Sprite } from "#engine";
 import { fixBuildTimes, islandData, refreshIslandData } from "../model/IslandProxy.ts";
 import { type Building, findBuilding } from "./buildings.ts";
 
-const reasons = ["", "ui_build26", "ui_build27"];
+const reasons = ["", "ui_build26", "ui_build27"] as const;
 
 declare module "#core/feature.ts" {
   interface Views {

@@ -4,6 +4,7 @@ import { submit } from "#core/flows/claim.ts";
 import { ComHead, colours, ItemRow, Line, Name, PriceButton, Tile } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { getFacilityIcon } from "#core/utils/ResourceUrl.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
@@ -22,8 +23,8 @@ const buildingPicture = (id: number) =>
   isPublic(id) ? getFacilityIcon(islandData.islandIdx, id, 0) : `image/island${islandData.islandIdx}/build_${id}_3`;
 
 interface Look {
-  title: string;
-  about: string;
+  title: TextKey;
+  about: TextKey;
   tool: string;
   /** Without one the building itself shows. */
   picture?: string;

@@ -1,12 +1,13 @@
 import type { VideoOffer } from "#core/data/wire.ts";
 import { colours, Field, Line, Name } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { Layout, Sprite } from "#engine";
 import { VideoIdType, videoIdOf } from "./VideoIdType.ts";
 
 interface Terms {
-  text?: string;
+  text?: TextKey;
   icon?: string;
   amount: (videoNum: number) => string;
 }

@@ -1,4 +1,4 @@
-import type { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, type VideoRewardType } from "#core/data/earned.ts";
 import type { PlayerRecord, VideoOffer } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
@@ -23,11 +23,7 @@ import { welcomeVisitors } from "./arrivals.ts";
 import { OfferTerms } from "./OfferTerms.tsx";
 import { VideoIdType, videoIdOf } from "./VideoIdType.ts";
 
-/** How a reward was earned whose claim has failed, and how many had been claimed by then. */
-let unclaimed: { earnedBy: VideoRewardType; rewardCnt: number } | undefined;
-
-/** The next tap then needs no new video or share, unless only the reply to the claim was lost. */
-const earnedBefore = () => (unclaimed?.rewardCnt === LoginData.video.rewardCnt ? unclaimed.earnedBy : undefined);
+const reward = new EarnedReward(() => LoginData.video.rewardCnt);
 
 /** An offer for the island: a buff, visitors, gold or the end of the night, for a video or a share. */
 export class VideoView extends BaseView {
@@ -71,7 +67,7 @@ export class VideoView extends BaseView {
       isFree: !rewardCnt,
       share: "VideoViewShare",
       tag: `${ServerMsg.video_watch}/${type}`,
-      unclaimed: earnedBefore,
+      earned: reward,
       // Of this offer: a newer one may arrive during the video.
       onReward: (earnedBy) => this.videoFunc(offer, earnedBy),
     });
@@ -90,15 +86,14 @@ export class VideoView extends BaseView {
     this.advert.decline();
   }
 
-  private videoFunc({ type, rewardCnt }: VideoOffer, rewardType: VideoRewardType) {
+  private videoFunc({ type }: VideoOffer, rewardType: VideoRewardType) {
     const id = videoIdOf(type);
-    unclaimed = { earnedBy: rewardType, rewardCnt };
     claim(
       ServerMsg.video_watch,
       { islandId: islandData.islandIdx, type, rewardType },
       {
         onReply: (reply) => {
-          unclaimed = undefined;
+          reward.done();
           takeBoosts(reply);
           EventCenter.dispatchEvent(EventConst.hideVideoGate);
           welcomeVisitors(reply.visitorInfo);

@@ -16,7 +16,7 @@ const guideRolePoints = [
   { x: -271.5, y: -139.5 },
   { x: -198.5, y: -108.5 },
 ];
-const guideRoleChats = ["guide_ani4", "guide_ani5", "guide_ani6", "guide_ani7", "guide_ani8"];
+const guideRoleChats = ["guide_ani4", "guide_ani5", "guide_ani6", "guide_ani7", "guide_ani8"] as const;
 const guideRoleSpeed = 120;
 const shop = 1;
 /** The scene's time limit, in milliseconds. */

@@ -6,14 +6,14 @@ import { openView } from "#core/view/openView.ts";
 import { diceRoll } from "../../diceRoll.ts";
 import { QipanInfoData } from "../../model/DiceProxy.ts";
 import { dealActivityDay3 } from "../../race/Day3Proxy.ts";
-import { TargetListView } from "../targets/TargetListView.tsx";
+import { TargetListView, type TargetPlan } from "../targets/TargetListView.tsx";
 import { TargetRow } from "../targets/TargetRow.tsx";
 import type { AdTarget } from "../wire.ts";
 
 /** The player chooses on whose island to paste an advert. */
 export class AdView extends TargetListView<AdTarget> {
   override readonly hasBanner = true;
-  protected get plan() {
+  protected get plan(): TargetPlan<AdTarget> {
     const guide = GuideEventType.GuideAdEvent;
     return { title: "ui_dice55", tip: "raid_scoreTip", guide, targets: QipanInfoData.adList };
   }

@@ -1,8 +1,8 @@
 import { ViewType } from "#core/tables/ViewType.ts";
-import { Splash } from "../../Splash.tsx";
+import { Splash, type SplashPlan } from "../../Splash.tsx";
 
 export class EventsAd extends Splash {
-  protected get plan() {
+  protected get plan(): SplashPlan {
     return { animation: "event_ad", title: "ui_dice55", opens: ViewType.AdView };
   }
 }

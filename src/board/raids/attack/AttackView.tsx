@@ -8,13 +8,13 @@ import { openView } from "#core/view/openView.ts";
 import { diceRoll } from "../../diceRoll.ts";
 import { QipanInfoData } from "../../model/DiceProxy.ts";
 import { dealActivityDay3 } from "../../race/Day3Proxy.ts";
-import { TargetListView } from "../targets/TargetListView.tsx";
+import { TargetListView, type TargetPlan } from "../targets/TargetListView.tsx";
 import { TargetRow } from "../targets/TargetRow.tsx";
 import { type AttackTarget, TargetReason } from "../wire.ts";
 
 /** The player chooses whose island to attack. */
 export class AttackView extends TargetListView<AttackTarget> {
-  protected get plan() {
+  protected get plan(): TargetPlan<AttackTarget> {
     const guide = GuideEventType.GuideAttackEvent;
     return { title: "ui_dice15", tip: "raid_hatredTip", guide, targets: QipanInfoData.attackList };
   }

@@ -19,7 +19,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-const rules = ["ui_enemy4", "ui_enemy5", "ui_enemy6", "ui_enemy7"];
+const rules = ["ui_enemy4", "ui_enemy5", "ui_enemy6", "ui_enemy7"] as const;
 
 /** The players who have harmed this one, by hostility. */
 export class AttackRankView extends BaseView<"AttackRankView"> {

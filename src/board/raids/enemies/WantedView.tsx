@@ -24,7 +24,7 @@ declare module "#core/feature.ts" {
 
 /** The warrant card's id in the diamond shop. */
 const cardItem = 109;
-const rules = ["ui_enemy9", "ui_enemy10", "ui_enemy11"];
+const rules = ["ui_enemy9", "ui_enemy10", "ui_enemy11"] as const;
 
 const cardPrice = () => DataProxy.getShopDiamondItem(cardItem)?.money ?? 0;
 

@@ -55,7 +55,7 @@ export class AttackInfoView extends BaseView<"AttackInfoView"> {
     const values = Object.fromEntries(event.params.map((param, index) => [index + 1, paramText(param)]));
     const loss = isAttack
       ? { string: stressed(formatNum(attackGold)) }
-      : { text: "ui_main77", values: { 1: markup(stressed(adPerson)) } };
+      : { text: "ui_main77" as const, values: { 1: markup(stressed(adPerson)) } };
     const lossIcon = isAttack ? "image/comIcon/comIcon_gold" : "image/events/attack/attack_icon_person";
     this.picture.src = `image/events/attack/attack_image_${typeIcon}`;
     const rows = [

@@ -5,12 +5,13 @@ import { Caption, Fit, Ground, Name } from "#core/kit/index.ts";
 import { ask } from "#core/net/ask.ts";
 import type { AttackMessage } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { DialogAction } from "#core/view/DialogAction.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button, Component, guard, Node, Sprite, use } from "#engine";
-import type { GuildChatLine } from "#guild/wire.ts";
+import type { GuildChatLine } from "#guild/chat/wire.ts";
 import type { AdReport, AttackReport } from "#town/trouble/wire.ts";
 import type { AttackEventDetail } from "../wire.ts";
 import { isRaid, NoticeQueue } from "./NoticeQueue.ts";
@@ -29,7 +30,11 @@ const size: [number, number] = [420, 96];
 /** These values come from another player, so only a small whole number may become part of a path. */
 const small = (value: unknown) => (/^\d{1,3}$/.test(String(value)) ? Number(value) : 1);
 
-function lookOf({ typeIcon, isSuccess, content, extraData }: AttackMessage) {
+function lookOf({ typeIcon, isSuccess, content, extraData }: AttackMessage): {
+  text: TextKey;
+  icon: string;
+  mark: string;
+} {
   if (typeIcon === "fruit") {
     const icon = `image/comIcon/comIcon_fruit${small(extraData?.fruitId)}`;
     return { text: "guild265", icon, mark: `x${small(extraData?.cnt)}` };

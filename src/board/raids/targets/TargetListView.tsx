@@ -4,6 +4,7 @@ import { listRow } from "#core/kit/panels/listRow.tsx";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import type { GuideEventType } from "#core/tables/GuideEventType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, type Node, Sprite, stopTweens, tween, type Vec2 } from "#engine";
@@ -20,9 +21,9 @@ declare module "#core/feature.ts" {
 }
 
 export interface TargetPlan<Target> {
-  title: string;
+  title: TextKey;
   /** Explains the count boxes. */
-  tip: string;
+  tip: TextKey;
   guide: GuideEventType;
   targets: Target[];
 }
@@ -42,6 +43,7 @@ export abstract class TargetListView<Target extends Neighbour> extends BaseView 
     return (
       <Dialog title={this.plan.title} width={690} height={1040}>
         <ListField
+          fixed
           y={-3}
           ref={(list) => (this.baseList = list)}
           item={listRow(targetRowSize, (target: Target, index) => this.renderRow(target, index))}

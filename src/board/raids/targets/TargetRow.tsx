@@ -1,6 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { type ButtonColour, Caption, ComHead, colours, Fit, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { genderUrl } from "#core/utils/ResourceUrl.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
@@ -18,12 +19,12 @@ interface Props {
   /** What the count box says. */
   count: string;
   /** The button's text for a plain target. */
-  action: string;
+  action: TextKey;
   isWanted?: boolean;
   onChoose: () => void;
 }
 
-function buttonOf({ isEmpty, from }: Neighbour, action: string): { colour: ButtonColour; text: string } {
+function buttonOf({ isEmpty, from }: Neighbour, action: TextKey): { colour: ButtonColour; text: TextKey } {
   if (isEmpty) return { colour: "blue", text: "ui_dice24" };
   return from === TargetReason.revenge ? { colour: "pink", text: "ui_dice17" } : { colour: "orange", text: action };
 }

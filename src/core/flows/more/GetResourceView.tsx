@@ -8,6 +8,7 @@ import { Caption, Line, Name } from "../../kit/values/labels.tsx";
 import { LoginData } from "../../state/LoginData.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { FeatureType } from "../../tables/FeatureType.ts";
+import type { TextKey } from "../../tables/TextKey.ts";
 import { ViewType } from "../../tables/ViewType.ts";
 import { colours } from "../../utils/colours.ts";
 import { getRewardObj } from "../../utils/rewards.ts";
@@ -23,7 +24,7 @@ interface Kind {
   /** The reward key. */
   type: string;
   /** Text keys of the paid offer's selling points; diamonds have two and no description. */
-  promises: string[];
+  promises: TextKey[];
   /** The guide that points once at the first way. */
   guide?: number;
 }

@@ -3,6 +3,7 @@ import { TextButton } from "../../kit/buttons/TextButton.tsx";
 import { Ground } from "../../kit/panels/Ground.tsx";
 import { ItemRow, Tile } from "../../kit/panels/rows.tsx";
 import { Name } from "../../kit/values/labels.tsx";
+import type { TextKey } from "../../tables/TextKey.ts";
 import type { ViewType } from "../../tables/ViewType.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { UIView } from "../../view/UIView.tsx";
@@ -17,9 +18,9 @@ export interface ShortageTipData {
   view?: ViewType;
 }
 
-interface Way {
+export interface Way {
   /** A text key; a single way needs none. */
-  text?: string;
+  text?: TextKey;
   /** Its picture, with a text. */
   icon?: string;
   /** A navigation code. */
@@ -37,7 +38,7 @@ declare module "#core/feature.ts" {
 /** A small panel with links to more of a missing resource. A touch outside closes it. */
 export abstract class ShortageTip extends BaseView<"TipNotEnoughGold" | "TipNotEnoughPrestige" | "TipNotEnoughWood"> {
   /** The key of its headline. */
-  protected abstract title: string;
+  protected abstract title: TextKey;
   /** The picture of what is missing. */
   protected abstract icon: string;
   protected abstract ways(): Way[];

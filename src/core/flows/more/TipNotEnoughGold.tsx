@@ -1,7 +1,7 @@
 import { ShortageTip } from "./ShortageTip.tsx";
 
 export class TipNotEnoughGold extends ShortageTip {
-  protected override title = "ui_main38";
+  protected override readonly title = "ui_main38";
   protected override icon = "image/comIcon/comIcon_gold2";
 
   protected override ways() {

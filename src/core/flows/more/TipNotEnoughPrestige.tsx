@@ -1,10 +1,10 @@
-import { ShortageTip } from "./ShortageTip.tsx";
+import { ShortageTip, type Way } from "./ShortageTip.tsx";
 
 export class TipNotEnoughPrestige extends ShortageTip {
-  protected override title = "ui_main39";
+  protected override readonly title = "ui_main39";
   protected override icon = "image/kit/star";
 
-  protected override ways() {
+  protected override ways(): Way[] {
     return [
       { text: "ui_tip_build", icon: "image/ways/build", goto: "build" },
       { text: "ui_main40", icon: "image/ways/upgrade", goto: "upgrade" },

@@ -5,6 +5,7 @@ import { Line } from "../../kit/values/labels.tsx";
 import { SoundManager } from "../../sound/SoundManager.ts";
 import { SoundType } from "../../sound/SoundType.ts";
 import { LoginData } from "../../state/LoginData.ts";
+import type { TextKey } from "../../tables/TextKey.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { DataProxy } from "../DataProxy.ts";
 
@@ -13,7 +14,7 @@ type Remedy = (typeof LoginData.failPops)[number];
 const PetChallengeItem = ({ remedy: { icon, des }, onGo }: { remedy: Remedy; onGo: () => void }) => (
   <ItemRow
     tile={<Tile src={`image/${icon}`} size={[110, 110]} />}
-    action={<TextButton name="BtnGo" text="ui_main42" isSmall size={[130, 72]} onClick={onGo} />}
+    action={<TextButton name="BtnGo" text="ui_main42" colour="orange" isSmall size={[130, 72]} onClick={onGo} />}
     onClick={onGo}
   >
     <Line string={des} />
@@ -22,7 +23,7 @@ const PetChallengeItem = ({ remedy: { icon, des }, onGo }: { remedy: Remedy; onG
 
 /** The base of the dialogs after a lost pet fight, which list the ways to stronger pets. */
 export abstract class DefeatView extends BaseView {
-  protected dialog(title: string) {
+  protected dialog(title: TextKey) {
     return (
       <Dialog title={title} onClose={() => this.close()}>
         <Line text="ui_pets395" align="center" maxWidth={560} />
@@ -31,7 +32,7 @@ export abstract class DefeatView extends BaseView {
             <PetChallengeItem remedy={remedy} onGo={() => this.go(remedy)} />
           ))}
         </Scroll>
-        <TextButton name="BtnAgain" text="ui_pets396" colour="orange" onClick={() => this.close()} />
+        <TextButton name="BtnAgain" text="ui_pets396" colour="blue" onClick={() => this.close()} />
       </Dialog>
     );
   }

@@ -33,7 +33,7 @@ export class AdvertOffer extends Component {
         name="vipNode"
         text="ui_shop39"
         icon="image/comIcon/comIcon_vipDay"
-        colour="orange"
+        colour="yellow"
         isSmall
         size={[220, 64]}
         y={-76}
@@ -66,7 +66,7 @@ export class AdvertOffer extends Component {
     this.button = isFree ? (
       <TextButton name={name} text={terms.text} size={[280, 96]} onClick={takeFree} />
     ) : (
-      <VideoButton name={name} colour="green" size={[280, 96]} {...terms} onPress={onPress} />
+      <VideoButton name={name} size={[280, 96]} {...terms} onPress={onPress} />
     );
     this.node.add(this.button, 0);
   }

@@ -1,4 +1,5 @@
 import { Layout, Node, type NodeProps, Sprite, Toggle, ToggleGroup, use } from "#engine";
+import type { TextKey } from "../../tables/TextKey.ts";
 import { colours } from "../../utils/colours.ts";
 import { Fit } from "../panels/Fit.ts";
 import { Caption } from "../values/labels.tsx";
@@ -6,7 +7,7 @@ import { DotAt } from "./TextButton.tsx";
 
 interface Props extends NodeProps {
   /** The text keys of the labels, or with `strings` the labels themselves. */
-  names?: string[];
+  names?: readonly TextKey[];
   strings?: string[];
   /** Lights a dot on some of them: a count, true, or the name of a badge. */
   dots?: (number | boolean | string | undefined)[];
@@ -38,7 +39,7 @@ export function Tabs({ names, strings, dots = [], selected = 0, onSelect, ref, w
 }
 
 interface TabProps {
-  words: { text: string } | { string: string };
+  words: { text: TextKey } | { string: string };
   width: number;
   dot?: number | boolean | string;
 }

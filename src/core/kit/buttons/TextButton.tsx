@@ -1,4 +1,5 @@
 import { Button, type Label, Layout, type NodeProps, type PhraseValues, Sprite, use } from "#engine";
+import type { TextKey } from "../../tables/TextKey.ts";
 import { colours } from "../../utils/colours.ts";
 import { Fit } from "../panels/Fit.ts";
 import { Dot } from "../values/Dot.tsx";
@@ -18,7 +19,7 @@ export type ButtonColour = keyof typeof buttonEdges;
 
 interface Props extends NodeProps {
   /** A text key; `string` takes a literal text instead. */
-  text?: string;
+  text?: TextKey;
   values?: PhraseValues;
   string?: string;
   colour?: ButtonColour;

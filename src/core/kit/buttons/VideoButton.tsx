@@ -1,5 +1,5 @@
 import { Button, Layout, type NodeProps, type PhraseValues, Sprite, use } from "#engine";
-import { VideoRewardType } from "../../data/earned.ts";
+import { type EarnedReward, VideoRewardType } from "../../data/earned.ts";
 import type { ClientDaily } from "../../data/wire.ts";
 import { HttpServer } from "../../net/HttpServer.ts";
 import { tgaLog } from "../../net/logs.ts";
@@ -8,6 +8,7 @@ import { Const } from "../../state/Const.ts";
 import { LoginData } from "../../state/LoginData.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
+import type { TextKey } from "../../tables/TextKey.ts";
 import { canShare } from "../../utils/channel.ts";
 import { setVideoIcon } from "../../utils/nodes.ts";
 import { Fit } from "../panels/Fit.ts";
@@ -31,7 +32,7 @@ declare module "#core/feature.ts" {
 
 interface Props extends NodeProps {
   /** The text key of its label. */
-  text: string;
+  text: TextKey;
   values?: PhraseValues;
   colour?: ButtonColour;
   /** The path of the reward's request; it names the advert in the statistics. */
@@ -48,11 +49,8 @@ interface Props extends NodeProps {
   onPress?: () => void;
   /** Returns false, after showing why, when no reward is available. Not called before a share. */
   mayWatch?: () => boolean;
-  /**
-   * If a reward was earned but its request failed, returns how it was earned: a tap then claims it again without an
-   * advert.
-   */
-  unclaimed?: () => VideoRewardType | undefined;
+  /** Lets a tap repeat a failed claim without another advert. Call its `done()` when the claim's reply has come. */
+  earned?: EarnedReward;
   /** Called when the reward is earned; pass `earnedBy` on in the request. */
   onReward: (earnedBy: VideoRewardType) => void;
   ref?: (button: Button) => void;
@@ -71,29 +69,33 @@ export function VideoButton(props: Props) {
     isQuiet,
     onPress,
     mayWatch,
-    unclaimed,
+    earned,
     onReward,
     ref,
     ...place
   } = props;
   const isShare = () => Boolean(share) && canShare() && (LoginData.clientDaily[share!] ?? 0) < LoginData.dayShareCnt;
 
+  const reward = (earnedBy: VideoRewardType) => {
+    earned?.earn(earnedBy);
+    onReward(earnedBy);
+  };
   const watch = () => {
-    if (mayWatch && !mayWatch()) return;
     const log = (status: number) => tgaLog("video", { video_type: tag, video_status: status });
     log(1);
-    services.showVideo?.(unit, onReward, log, isQuiet);
+    services.showVideo?.(unit, reward, log, isQuiet);
   };
   // The reward comes first, so that it does not depend on the counter's request.
   const shared = () => {
-    onReward(VideoRewardType.SHARE);
+    reward(VideoRewardType.SHARE);
     countShare(share!);
   };
   const click = () => {
     onPress?.();
-    const earnedBy = unclaimed?.();
-    if (earnedBy) onReward(earnedBy);
-    else if (isShare()) services.shareGame?.(origin ?? share!, shared);
+    const earnedBy = earned?.by;
+    if (!earnedBy && isShare()) services.shareGame?.(origin ?? share!, shared);
+    else if (mayWatch && !mayWatch()) return;
+    else if (earnedBy) reward(earnedBy);
     else watch();
   };
 

@@ -1,4 +1,5 @@
 import { Button, guard, Node, type NodeProps, type PhraseValues, Sprite, use } from "#engine";
+import type { TextKey } from "../../tables/TextKey.ts";
 import { EmergencyExit } from "../../view/EmergencyExit.ts";
 import { Fit } from "../panels/Fit.ts";
 import { Caption } from "../values/labels.tsx";
@@ -44,7 +45,7 @@ const square = (side: number) => [
 interface HudProps extends NodeProps {
   icon: string;
   /** The key of its caption. */
-  text?: string;
+  text?: TextKey;
   values?: PhraseValues;
   /** Lights a dot: a count, true, or the name of a badge. */
   dot?: number | boolean | string;

@@ -1,4 +1,5 @@
 import { Node, type NodeProps, Sprite, tween, use } from "#engine";
+import type { TextKey } from "../../tables/TextKey.ts";
 import { colours } from "../../utils/colours.ts";
 import { TextButton } from "../buttons/TextButton.tsx";
 import { Twinkle } from "../effects/Glow.tsx";
@@ -14,10 +15,10 @@ export interface ClaimProps {
   /** Without `onGo`: called on a tap at the grey button, to say what is missing. */
   onLocked?: () => void;
   /** Text keys in place of the usual ones. */
-  texts?: Partial<typeof usualTexts>;
+  texts?: Partial<Record<keyof typeof usualTexts, TextKey>>;
 }
 
-const usualTexts = { locked: "ui_pets159", go: "ui_main42", ready: "ui_shop88", claimed: "ui_shop52" };
+const usualTexts = { locked: "ui_pets159", go: "ui_main42", ready: "ui_shop88", claimed: "ui_shop52" } as const;
 
 /** Grey or "go" while locked, green when ready, a stamp once claimed. Its child is `BtnGot`, `BtnGo` or `TipGot`. */
 export function ClaimButton(props: ClaimProps & NodeProps) {
@@ -53,7 +54,7 @@ function pulsing(button: Node) {
   return button;
 }
 
-const ClaimedStamp = ({ text }: { text: string }) => (
+const ClaimedStamp = ({ text }: { text: TextKey }) => (
   <Sprite name="TipGot" src="image/kit/claim_stamp" angle={8}>
     <Caption text={text} fontSize={28} color={colours.stamp} outlineWidth={0} components={[use(Fit, { width: 104 })]} />
   </Sprite>

@@ -1,5 +1,6 @@
 import { type Children, clamp, type Node, type NodeProps, type PhraseValues, RichText } from "#engine";
 import type { Rewards } from "../../data/wire.ts";
+import type { TextKey } from "../../tables/TextKey.ts";
 import { colours } from "../../utils/colours.ts";
 import { ItemRow, rowRoom } from "../panels/rows.tsx";
 import { RewardRow } from "../rewards/RewardCell.tsx";
@@ -9,7 +10,7 @@ import { ClaimButton, type ClaimProps } from "./ClaimButton.tsx";
 
 interface RowProps extends ClaimProps, NodeProps {
   /** The text key of the row's condition; `string` takes a literal text instead. */
-  text?: string;
+  text?: TextKey;
   values?: PhraseValues;
   string?: string;
   /** Shown at the left: a `RewardCell`, a `Tile`, a `ComHead`. */

@@ -1,11 +1,12 @@
 import { Node, RichText, Skeleton, Sprite, stage, tween } from "#engine";
+import type { TextKey } from "../../tables/TextKey.ts";
 import { colours } from "../../utils/colours.ts";
 import { BaseView } from "../../view/BaseView.ts";
 
 /** The buff that an advert has started: the whole advert service, quicker service, or a promotion. */
 export type VisitorReason = "ultimate_service" | 1 | 2;
 
-const texts: Record<VisitorReason, string> = { ultimate_service: "ui_video39", 1: "ui_video23", 2: "ui_video24" };
+const texts: Record<VisitorReason, TextKey> = { ultimate_service: "ui_video39", 1: "ui_video23", 2: "ui_video24" };
 
 declare module "#core/feature.ts" {
   interface Views {

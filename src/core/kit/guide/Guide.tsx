@@ -1,6 +1,7 @@
 import { clock, fill, guard, Node, type RichText, stopTweens, tween, use } from "#engine";
 import { SoundManager } from "../../sound/SoundManager.ts";
 import { Global } from "../../state/Global.ts";
+import type { TextKey } from "../../tables/TextKey.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { HollowOut } from "./HollowOut.ts";
 import { TouchBlocker } from "./TouchBlocker.ts";
@@ -9,7 +10,7 @@ import { TalkBubble, Talker, TapHint, talkPlaces } from "./talk.tsx";
 interface Talk {
   type: "talk";
   /** The key of what the girl says, and of her voice. */
-  desc: string;
+  desc: TextKey;
   /** Seconds until the player may go on. */
   delay: number;
 }

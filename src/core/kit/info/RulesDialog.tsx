@@ -1,14 +1,15 @@
 import { Layout, RichText } from "#engine";
+import type { TextKey } from "../../tables/TextKey.ts";
 import { colours } from "../../utils/colours.ts";
 import { Dialog, Scroll } from "../panels/Dialog.tsx";
 import { Name } from "../values/labels.tsx";
 
 /** The key of a rich text, or several of them under a heading. */
-type Chapter = string | { heading: string; texts: string[] };
+type Chapter = TextKey | { heading: TextKey; texts: readonly TextKey[] };
 
 interface Props {
-  title?: string;
-  chapters: Chapter[];
+  title?: TextKey;
+  chapters: readonly Chapter[];
   width?: number;
   closeSound?: string;
   onClose: () => void;
@@ -18,7 +19,7 @@ interface Props {
 export function RulesDialog({ title = "park5", chapters, width = 640, ...closing }: Props) {
   const textWidth = width - 120;
   const look = { color: colours.text, fontSize: 26, lineHeight: 38, maxWidth: textWidth };
-  const paragraph = (text: string) => <RichText text={text} isOnLight align="left" {...look} />;
+  const paragraph = (text: TextKey) => <RichText text={text} isOnLight align="left" {...look} />;
   return (
     <Dialog title={title} width={width} {...closing}>
       <Scroll width={width - 60} most={800} spacing={28}>

@@ -1,4 +1,5 @@
 import { type Children, fill, Label, Node, type NodeProps, Particles, Sprite, stage, tween, use } from "#engine";
+import type { TextKey } from "../../tables/TextKey.ts";
 import { colours } from "../../utils/colours.ts";
 import { DialogAction } from "../../view/DialogAction.ts";
 import { EmergencyExit } from "../../view/EmergencyExit.ts";
@@ -53,7 +54,7 @@ export function Confetti({ y = 0 }: { y?: number }) {
 }
 
 /** A headline on a ribbon, which lands with a bounce. */
-export function Ribbon({ text, y = 0 }: { text: string; y?: number }) {
+export function Ribbon({ text, y = 0 }: { text: TextKey; y?: number }) {
   const board = (
     <Sprite src="image/kit/title_banner" size={[500, 128]} y={y}>
       <Label
@@ -75,7 +76,7 @@ export function Ribbon({ text, y = 0 }: { text: string; y?: number }) {
 }
 
 /** A ribbon with rays and confetti behind it. */
-export const Headline = ({ text, y = 0 }: { text: string; y?: number }) => (
+export const Headline = ({ text, y = 0 }: { text: TextKey; y?: number }) => (
   <Node y={y}>
     <Rays side={900} />
     <Confetti y={y} />

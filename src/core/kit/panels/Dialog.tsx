@@ -13,6 +13,7 @@ import {
   use,
 } from "#engine";
 import { Global } from "../../state/Global.ts";
+import type { TextKey } from "../../tables/TextKey.ts";
 import { colours } from "../../utils/colours.ts";
 import { DialogAction } from "../../view/DialogAction.ts";
 import { IslandCover } from "../../view/IslandCover.ts";
@@ -24,7 +25,7 @@ import { Ground } from "./Ground.tsx";
 
 export interface TitleProps {
   /** The key of its title, or with `titleRef` a label to be filled later. */
-  title?: string;
+  title?: TextKey;
   titleValues?: PhraseValues;
   titleRef?: (label: Label) => void;
 }

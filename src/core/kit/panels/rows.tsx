@@ -11,6 +11,7 @@ import {
   tween,
   use,
 } from "#engine";
+import type { TextKey } from "../../tables/TextKey.ts";
 import { colours } from "../../utils/colours.ts";
 import { Caption, Line } from "../values/labels.tsx";
 import { Fit } from "./Fit.ts";
@@ -100,7 +101,7 @@ function keepWithin(node: Node, width: number) {
 
 interface TextProps extends NodeProps {
   /** A text key; `string` takes a literal text instead. */
-  text?: string;
+  text?: TextKey;
   values?: PhraseValues;
   string?: string;
 }

@@ -1,6 +1,7 @@
 import { Component, type Node, ProgressBar, Sprite, stopTweens, tween, use } from "#engine";
 import { SoundManager } from "../../sound/SoundManager.ts";
 import { SoundType } from "../../sound/SoundType.ts";
+import type { TextKey } from "../../tables/TextKey.ts";
 import { colours } from "../../utils/colours.ts";
 import { BaseList } from "../../view/BaseList.tsx";
 import { sparkle } from "../flights/sparkle.tsx";
@@ -25,7 +26,7 @@ export class PassLadder extends Component {
   /** Draws something more on a row, such as a button that buys the next level. */
   extra: ((index: number) => Node | null) | null = null;
   /** The text keys of the tracks' headings. */
-  texts = { paid: "ui_pets294", free: "ui_pets303" };
+  texts: Record<Track, TextKey> = { paid: "ui_pets294", free: "ui_pets303" };
   /** Stands below the last level, such as a box for further points. */
   foot: Node | null = null;
   /** Seconds in which the line grows to a level during `climb`, and the rest at each level. */

@@ -1,6 +1,7 @@
 import { type Label, Layout, Node, type NodeProps, Sprite, use } from "#engine";
 import { setName } from "../../data/names.ts";
 import { LoginData } from "../../state/LoginData.ts";
+import type { TextKey } from "../../tables/TextKey.ts";
 import { colours } from "../../utils/colours.ts";
 import { formatNum } from "../../utils/numbers.ts";
 import { Fit } from "../panels/Fit.ts";
@@ -14,7 +15,7 @@ interface BadgeProps extends NodeProps {
   /** From 1; 0 is not listed. */
   rank: number;
   /** The text key for a rank of 0. */
-  unlisted?: string;
+  unlisted?: TextKey;
 }
 
 const hasMedal = (rank: number) => rank >= 1 && rank <= 3;

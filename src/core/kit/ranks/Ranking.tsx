@@ -1,4 +1,5 @@
 import { Component, Node } from "#engine";
+import type { TextKey } from "../../tables/TextKey.ts";
 import { BaseList } from "../../view/BaseList.tsx";
 import { listRow } from "../panels/listRow.tsx";
 import { Empty } from "../panels/rows.tsx";
@@ -29,7 +30,7 @@ export class Ranking<Entry> extends Component {
   row!: (entry: Entry, index: number) => Node;
   rowHeight = rankRowHeight;
   /** The text key for a ranking without entries. */
-  empty = "ui_log_empty";
+  empty: TextKey = "ui_log_empty";
   list!: BaseList<Entry>;
   private of: unknown;
 

@@ -6,7 +6,7 @@ import { countUp } from "../../utils/countUp.ts";
 import { formatNum } from "../../utils/numbers.ts";
 import { formatTime, type TimeFormat } from "../../utils/times.ts";
 
-type LabelProps = Attributes<Label>;
+export type LabelProps = Attributes<Label>;
 
 const outlined = { font: "Title", fontSize: 30, outlineColor: colours.text, outlineWidth: 4 } satisfies LabelProps;
 

@@ -31,7 +31,7 @@ export class GuildOctopusFreeEnergy extends BaseView<"GuildOctopusFreeEnergy"> {
           name="baseList"
           ref={(list) => (this.list = list)}
           item={GuildOctopusFreeEnergyItem}
-          size={[630, 668]}
+          size={[630, 636]}
           spacing={12}
         />
         <Line text="guildOctopus25" align="center" />

@@ -1,9 +1,9 @@
 import { Ranking } from "#core/kit/ranks/Ranking.tsx";
 import { RankRow } from "#core/kit/ranks/RankRow.tsx";
 import { popRows } from "#core/kit/tabs/popRows.ts";
+import { TabPage } from "#core/kit/tabs/TabPages.ts";
 import { genderUrl } from "#core/utils/ResourceUrl.ts";
 import { Node, Sprite } from "#engine";
-import { GuildBaseView } from "../../GuildBaseView.ts";
 import { PostBadge } from "../../members/PostBadge.tsx";
 import { bossPicture } from "../items.ts";
 import type { OctopusRankEntry } from "../wire.ts";
@@ -19,7 +19,8 @@ const rankItem = (entry: OctopusRankEntry, index: number) => (
 );
 
 /** One tab of the boss's ranking. */
-export class GuildOctopusRankList extends GuildBaseView<OctopusRankEntry[]> {
+export class GuildOctopusRankList extends TabPage {
+  private entries: OctopusRankEntry[] = [];
   private ranking!: Ranking<OctopusRankEntry>;
 
   override render() {
@@ -35,14 +36,15 @@ export class GuildOctopusRankList extends GuildBaseView<OctopusRankEntry[]> {
     );
   }
 
-  override setData(data: OctopusRankEntry[]) {
-    const isRenewal = this.data && data !== this.data && this.node.active;
-    super.setData(data);
-    if (isRenewal) this.ranking.show(data);
+  setData(entries: OctopusRankEntry[]) {
+    const isNew = entries !== this.entries;
+    this.entries = entries;
+    // A hidden page shows them as it comes in.
+    if (isNew && this.node.active) this.ranking.show(entries);
   }
 
   override onEffectIn(done: () => void) {
-    this.ranking.show(this.data ?? []);
+    this.ranking.show(this.entries);
     popRows(this.ranking.list, done, { delay: 0.2, step: rowPause });
   }
 

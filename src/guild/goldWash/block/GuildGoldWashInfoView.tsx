@@ -1,7 +1,7 @@
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { claim, submit } from "#core/flows/claim.ts";
 import { send } from "#core/flows/send.ts";
-import { Dialog } from "#core/kit/index.ts";
+import { Dialog, Ground } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -11,16 +11,17 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import { Layout, type Node } from "#engine";
+import { Layout, Node } from "#engine";
 import { askAsMember, GuildProxy } from "../../guild.ts";
 import { configOf, cutPercent } from "../blocks.ts";
-import { isTeamReady } from "../fight/teams.ts";
+import { isTeamReady, pickTeam } from "../fight/teams.ts";
 import { goldWashState, guildGoldWashData, isOwnBlock, refreshGuildData } from "../GuildGoldWashCtl.ts";
+import { goldWashImages } from "../pictures.ts";
 import { offerReminder } from "../reminder.ts";
 import { aniTopResource, showShortage, takeSpending } from "../supplies.tsx";
 import type { GoldWashBlockRecord } from "../wire.ts";
 import { DefenderCard, OpenPost } from "./DefenderCard.tsx";
-import { GuildGoldWashShovelCell } from "./GuildGoldWashShovelCell.tsx";
+import { GuildGoldWashShovelCell, slotSize } from "./GuildGoldWashShovelCell.tsx";
 import { BlockHeader, Column, contentWidth, dialogWidth, fillColumn, Odds } from "./parts.tsx";
 
 declare module "#core/feature.ts" {
@@ -62,14 +63,7 @@ export class GuildGoldWashInfoView extends BaseView<"GuildGoldWashInfoView"> {
     fillColumn(this.column, [
       <BlockHeader block={block} developer={block.owner + share} />,
       <Odds block={block} />,
-      <Layout name="Slots" type="grid" spacing={6} width={block.slots.length > 1 ? contentWidth - 4 : 296}>
-        {block.slots.map((_, slot) => (
-          <GuildGoldWashShovelCell
-            name={`Slot${slot}`}
-            data={{ block, slot, onDig: (shovel) => this.dig(slot, shovel) }}
-          />
-        ))}
-      </Layout>,
+      this.renderSlots(block),
       block.defense ? (
         <DefenderCard
           defender={block.defense}
@@ -82,6 +76,26 @@ export class GuildGoldWashInfoView extends BaseView<"GuildGoldWashInfoView"> {
         <OpenPost onDefend={() => this.defend()} onInvite={() => this.invite()} />
       ),
     ]);
+  }
+
+  /** The holes in the block's sand, at most three in a row. */
+  private renderSlots(block: GoldWashBlockRecord) {
+    const count = block.slots.length;
+    const columns = count === 4 ? 2 : Math.min(count, 3);
+    const [width, height] = slotSize;
+    return (
+      <Node name="Slots" size={[contentWidth, height * Math.ceil(count / columns) + 20]}>
+        <Ground src={`${goldWashImages}cell_6`} />
+        <Layout type="grid" width={width * columns} y={4}>
+          {block.slots.map((_, slot) => (
+            <GuildGoldWashShovelCell
+              name={`Slot${slot}`}
+              data={{ block, slot, onDig: (shovel) => this.dig(slot, shovel) }}
+            />
+          ))}
+        </Layout>
+      </Node>
+    );
   }
 
   /** Spends a shovel, which flies to the slot, and lets the map play the digging. */
@@ -102,15 +116,12 @@ export class GuildGoldWashInfoView extends BaseView<"GuildGoldWashInfoView"> {
     }
   }
 
-  private defend() {
+  private async defend() {
     const { myDefense } = goldWashState();
     if (myDefense.block) return openView(ViewType.GuildGoldWashTipsView);
-    const callback = () => {
-      this.close();
-      openView(ViewType.GuildGoldWashTeamView, { type: "defense", cellData: this.block });
-    };
-    if (isTeamReady(myDefense)) callback();
-    else openView(ViewType.GuildGoldWashPetLineupView, { type: "defense", callback });
+    if (!isTeamReady(myDefense) && !(await pickTeam("defense"))) return;
+    this.close();
+    openView(ViewType.GuildGoldWashTeamView, { type: "defense", cellData: this.block });
   }
 
   private invite() {

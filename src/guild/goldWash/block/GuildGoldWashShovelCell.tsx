@@ -2,7 +2,7 @@ import { Deadline } from "#core/data/Deadline.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { lacksDiamonds } from "#core/flows/more/more.ts";
-import { colours, Ground, Name, TextButton } from "#core/kit/index.ts";
+import { Name, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -24,40 +24,37 @@ interface Slot {
   onDig: (shovel: Node) => void;
 }
 
+export const slotSize: [number, number] = [186, 146];
+const button = { isSmall: true, size: [146, 66] as [number, number], y: -38 };
+
 /** One dig slot of a block: dig it, or pay to end its wait. */
 export class GuildGoldWashShovelCell extends BaseItem<Slot> {
   private wait = new Deadline();
   private time!: Label;
   private price!: Label;
-  private shovel = <Sprite src={`${goldWashImages}shovel`} x={-88} />;
+  private shovel = <Sprite src={`${goldWashImages}shovel`} />;
   private digButton = (
-    <TextButton name="BtnDig" text="guildGoldWash22" isSmall x={52} onClick={() => this.data.onDig(this.shovel)} />
+    <TextButton name="BtnDig" text="guildGoldWash22" {...button} onClick={() => this.data.onDig(this.shovel)} />
   );
+  private ready!: Node;
   private waiting!: Node;
 
   override render() {
     this.waiting = (
       <Node name="Waiting">
-        <Name name="Time" ref={(label) => (this.time = label)} fontSize={24} x={-68} y={20} color={colours.soft} />
-        <Sprite src={getRewardObj("diamond").icon} fit={[34, 34]} x={-92} y={-14} />
-        <Name name="Price" ref={(label) => (this.price = label)} fontSize={26} anchor={[0, 0.5]} x={-70} y={-14} />
-        <TextButton
-          name="BtnSpeedUp"
-          text="ui_pets36"
-          colour="blue"
-          isSmall
-          size={[128, 72]}
-          x={70}
-          onClick={() => this.speedUp()}
-        />
+        <Name name="Time" ref={(label) => (this.time = label)} fontSize={26} y={48} />
+        <Sprite src={getRewardObj("diamond").icon} fit={[34, 34]} x={-20} y={16} />
+        <Name name="Price" ref={(label) => (this.price = label)} fontSize={26} anchor={[0, 0.5]} x={4} y={16} />
+        <TextButton name="BtnSpeedUp" text="ui_pets36" {...button} onClick={() => this.speedUp()} />
       </Node>
     );
-    return (
-      <Node size={[294, 98]}>
-        <Ground src="image/kit/row" />
-        {[this.shovel, this.digButton, this.waiting]}
-      </Node>
+    const hole = (
+      <Sprite src={`${goldWashImages}marker`} y={32} scale={1.1}>
+        {this.shovel}
+      </Sprite>
     );
+    this.ready = <Node name="Ready">{[hole, this.digButton]}</Node>;
+    return <Node size={slotSize}>{[this.ready, this.waiting]}</Node>;
   }
 
   override onData() {
@@ -73,7 +70,7 @@ export class GuildGoldWashShovelCell extends BaseItem<Slot> {
 
   private showWait = () => {
     const { isOver, left } = this.wait;
-    this.digButton.active = this.shovel.active = isOver;
+    this.ready.active = isOver;
     this.waiting.active = !isOver;
     if (isOver) return this.unschedule(this.showWait);
     this.time.string = formatTimeUnit(left * 1000);

@@ -1,4 +1,5 @@
 import { colours, Fit, Ground, Line, Name, Tile } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { type Children, Layout, Node, type NodeProps, Sprite, use } from "#engine";
 import { blockNumber, configOf, cutPercent } from "../blocks.ts";
@@ -24,7 +25,7 @@ export function fillColumn(column: Node, rows: (Node | false | undefined)[]) {
 }
 
 /** A label with its value, left-aligned and at most `width` wide. */
-export const Fact = ({ text, value, width = 440, ...place }: NodeProps & { text: string; value: string }) => (
+export const Fact = ({ text, value, width = 440, ...place }: NodeProps & { text: TextKey; value: string }) => (
   <Line
     string={i18n.t(text) + value}
     color={colours.text}

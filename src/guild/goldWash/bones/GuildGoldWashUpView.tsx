@@ -40,9 +40,9 @@ const rows = [
   { text: "guildGoldWash84", format: formatGain, color: colours.stamp },
   { text: "guildGoldWash85", format: formatGain, color: colours.stamp },
   { text: "guildGoldWash86", format: formatAttribute, color: colours.orangeEdge },
-];
+] as const;
 const [todayRow, finalRow] = [3, 4];
-const attributes = ["ui_pets14", "ui_pets15", "ui_pets16"];
+const attributes = ["ui_pets14", "ui_pets15", "ui_pets16"] as const;
 const columnX = (column: number) => -64 + 140 * column;
 
 /** Feeds bones, which raise the power of the player's pets on the map for three days. */

@@ -10,7 +10,7 @@ import { BlockHeader, Column, dialogWidth, fillColumn, Odds } from "../block/par
 import { configOf, cutPercent, isWithinReach } from "../blocks.ts";
 import { goldWashState, guildGoldWashData, isOwnBlock } from "../GuildGoldWashCtl.ts";
 import type { GoldWashBlockRecord } from "../wire.ts";
-import { isTeamReady } from "./teams.ts";
+import { isTeamReady, pickTeam } from "./teams.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -52,17 +52,14 @@ export class GuildGoldWashOccupyView extends BaseView<"GuildGoldWashOccupyView">
     ]);
   }
 
-  private occupy() {
+  private async occupy() {
     const { block } = this;
     if (!isWithinReach(block)) return TipDefeat.show(i18n.t("guildGoldWash08"));
-    const callback = () => {
-      this.close();
-      openView(ViewType.GuildGoldWashTeamView, { type: "attack", cellData: block });
-    };
     const { myAttack } = goldWashState();
-    if (isTeamReady(myAttack)) return callback();
     // An empty team is picked from nothing; one that has lost a pet starts from the league's lineup.
     const team = myAttack.team.length === 0 ? [] : undefined;
-    openView(ViewType.GuildGoldWashPetLineupView, { type: "attack", team, callback });
+    if (!isTeamReady(myAttack) && !(await pickTeam("attack", team))) return;
+    this.close();
+    openView(ViewType.GuildGoldWashTeamView, { type: "attack", cellData: block });
   }
 }

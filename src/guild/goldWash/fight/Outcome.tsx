@@ -1,4 +1,5 @@
 import { Rays } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { Node, type PhraseValues, RichText, Sprite, tween } from "#engine";
 import { Column } from "../block/parts.tsx";
 import { configOf, exactPercent } from "../blocks.ts";
@@ -7,7 +8,7 @@ import type { GoldWashBlockRecord } from "../wire.ts";
 
 interface Props {
   isWon: boolean;
-  text: string;
+  text: TextKey;
   values: PhraseValues;
   block: GoldWashBlockRecord;
 }

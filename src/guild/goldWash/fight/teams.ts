@@ -1,4 +1,6 @@
 import { petsOf, teamSize } from "#battle/model/PetSmashProxy.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/openView.ts";
 import { getPetDataById } from "#pets/model/PetsProxy.ts";
 import type { GoldWashBlockRecord, GoldWashFightReply, GoldWashPet, GoldWashTeamRecord } from "../wire.ts";
 
@@ -6,6 +8,15 @@ import type { GoldWashBlockRecord, GoldWashFightReply, GoldWashPet, GoldWashTeam
 export interface GoldWashFightResultData {
   data: GoldWashFightReply;
   cellData: GoldWashBlockRecord;
+}
+
+/**
+ * Lets the player pick a team, from the given pets or else from the league's lineup. Returns whether it was saved.
+ */
+export async function pickTeam(type: "attack" | "defense", team?: number[]) {
+  let isSaved = false;
+  await openView(ViewType.GuildGoldWashPetLineupView, { type, team, callback: () => (isSaved = true) }).closed;
+  return isSaved;
 }
 
 /** Whether a saved team is complete, and all of its pets are still owned. */

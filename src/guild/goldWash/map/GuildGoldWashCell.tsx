@@ -1,5 +1,5 @@
 import { Deadline, secondsLeft } from "#core/data/Deadline.ts";
-import { Caption, colours, Fit, Ground, TimeCaption } from "#core/kit/index.ts";
+import { Caption, Fit, Ground, TimeCaption } from "#core/kit/index.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
@@ -61,7 +61,7 @@ export class GuildGoldWashCell extends BaseItem<GoldWashBlockRecord> {
     this.countDown.set(isProtected ? protection : isOccupying ? occupation : 0, block);
     if (isProtected || isOccupying) node.add(this.renderCountDown(isProtected));
     else if (isOwnBlock(block)) node.add(this.renderMarkers());
-    if (block.defense) node.add(<Shield score={block.defense.score} y={22 - height / 2} />);
+    if (block.defense) node.add(<Shield score={block.defense.score} y={32 - height / 2} />);
     this.showPulse();
   }
 
@@ -145,13 +145,7 @@ const Camp = ({ guild }: { guild: GoldWashGuildEntry }) => (
 
 const Shield = ({ score, y }: { score: number; y: number }) => (
   <Sprite name="Defence" src={`${goldWashImages}power_plate`} y={y}>
-    <Sprite src={`${goldWashImages}shield`} x={-40} y={28} />
-    <Caption
-      string={formatNum(score)}
-      fontSize={34}
-      outlineColor={colours.pillEdge}
-      outlineWidth={2}
-      components={[use(Fit, { width: 102 })]}
-    />
+    <Sprite src={`${goldWashImages}shield`} x={-38} y={20} scale={0.8} />
+    <Caption string={formatNum(score)} fontSize={28} outlineWidth={2} components={[use(Fit, { width: 84 })]} />
   </Sprite>
 );

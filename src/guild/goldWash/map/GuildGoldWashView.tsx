@@ -7,6 +7,7 @@ import { ask } from "#core/net/ask.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -91,7 +92,7 @@ export class GuildGoldWashView extends BaseView {
   }
 
   private renderBottom() {
-    const button = (name: string, text: string, x: number, onClick: () => void) => (
+    const button = (name: string, text: TextKey, x: number, onClick: () => void) => (
       <HudButton name={`Btn${name}`} icon={`${goldWashImages}icon${name}`} text={text} x={x} onClick={onClick} />
     );
     const showArenas = () => openView(ViewType.GuildGoldWashCourtInfoView);
@@ -149,11 +150,11 @@ export class GuildGoldWashView extends BaseView {
 
   /** Digs, shows the find and flies it into the box. A player in a hurry gets the block's dialog back, to dig on. */
   private async playDig({ cellId, data }: Payload<"GuildGoldWashAniDig">) {
-    const way = this.field.approach(cellId);
-    if (!way) return;
     this.mask.active = true;
     try {
-      const isCutShort = await this.until(this.field.playDig(cellId, data.addScoreType, await this.until(way)));
+      const place = await this.until(this.field.approach(cellId));
+      if (!place) return;
+      const isCutShort = await this.until(this.field.playDig(cellId, data.addScoreType, place));
       this.mask.active = !isCutShort;
       await this.until(openView(ViewType.GuildGoldWashShovelRewardView, { cellId, data }).closed);
       await this.until(this.box.flyGold(this.node, data));
@@ -165,11 +166,10 @@ export class GuildGoldWashView extends BaseView {
   }
 
   private async playCapture({ cellId }: Payload<"GuildGoldWashAniFlag">) {
-    const way = this.field.approach(cellId);
-    if (!way) return;
     this.mask.active = true;
     try {
-      await this.until(this.field.plantFlag(cellId, await this.until(way)));
+      const place = await this.until(this.field.approach(cellId));
+      if (place) await this.until(this.field.plantFlag(cellId, place));
     } finally {
       this.mask.active = false;
     }

@@ -69,19 +69,16 @@ export class SandField extends Component {
     for (const cell of this.cells.values()) cell.showPulse();
   }
 
-  /** Moves to a block and returns its place; null for one that is not on the map. */
-  approach(cellId: number) {
-    if (!this.cells.has(cellId)) return null;
-    return new Promise<Vec2>((callback) => this.focus({ cellId, duration: 0.1, hideFinger: true, callback }));
+  /** Moves to a block and resolves with its place, or with nothing for one that is not on the map. */
+  async approach(cellId: number, seconds = 0.1) {
+    const place = this.cells.get(cellId)?.place;
+    if (place) await new Promise<void>((done) => this.camera.focusTo(this.blocks.toWorld(place), seconds, done));
+    return place;
   }
 
-  focus({ cellId, duration, callback, hideFinger }: Payload<"GuildGoldWashFocusCell">) {
-    const place = this.cells.get(cellId)?.place;
-    if (!place) return;
-    this.camera.focusTo(this.blocks.toWorld(place), duration, () => {
-      callback?.(place);
-      if (!hideFinger) this.showFinger(place);
-    });
+  async focus({ cellId, duration }: Payload<"GuildGoldWashFocusCell">) {
+    const place = await this.until(this.approach(cellId, duration));
+    if (place) this.showFinger(place);
   }
 
   private showFinger(place: Vec2) {

@@ -9,7 +9,7 @@ import { Node, Sprite } from "#engine";
 import type { PayDelivery } from "#shop/pay/wire.ts";
 import { refreshGuildData } from "../GuildGoldWashCtl.ts";
 import { goldWashImages } from "../pictures.ts";
-import { shownRecords } from "../shownRecords.ts";
+import { shownRecords, shownSource } from "../shownRecords.ts";
 import type { GoldWashScorePassRow } from "../wire.ts";
 
 function sumOfPaidRewards(levels: GoldWashScorePassRow[]) {
@@ -22,11 +22,10 @@ function sumOfPaidRewards(levels: GoldWashScorePassRow[]) {
 
 /** Sells the paid row of the score pass. */
 export class GuildGoldWashPassUnlockView extends BaseView {
+  override readonly record = shownSource();
+  private action = <Node size={[320, 96]} />;
+
   override render() {
-    const { scoreRewards, scoreRewardsBase } = shownRecords();
-    const { orderId, price, rewards } = scoreRewards;
-    const { hasBuy } = scoreRewardsBase;
-    const offer = `${services.getPriceByGoodsId?.(orderId, price) ?? price} ${i18n.t("ui_pets293")}`;
     return (
       <Dialog title="ui_pets294" spacing={18} onClose={() => this.close()}>
         <Node size={[300, 190]}>
@@ -36,18 +35,29 @@ export class GuildGoldWashPassUnlockView extends BaseView {
         <Name text="guildGoldWash93" />
         <SectionTitle text="guildGoldWash48" />
         <Field>
-          <RewardRow name="Rewards" rewards={sumOfPaidRewards(rewards)} maxWidth={540} />
+          <RewardRow name="Rewards" rewards={sumOfPaidRewards(shownRecords().scoreRewards.rewards)} maxWidth={540} />
         </Field>
         <Line text="guildGoldWash96" />
-        <TextButton
-          name="payBtn"
-          string={hasBuy ? i18n.t("ui_pets302") : offer}
-          colour={hasBuy ? "grey" : "green"}
-          size={[320, 96]}
-          ref={(button) => (button.enabled = !hasBuy)}
-          onClick={() => services.pay?.(orderId, { onReply: (delivery) => this.unlock(delivery) })}
-        />
+        {this.action}
       </Dialog>
+    );
+  }
+
+  override draw() {
+    const { scoreRewards, scoreRewardsBase } = shownRecords();
+    const { orderId, price } = scoreRewards;
+    const { hasBuy } = scoreRewardsBase;
+    const offer = `${services.getPriceByGoodsId?.(orderId, price) ?? price} ${i18n.t("ui_pets293")}`;
+    this.action.removeChildren();
+    this.action.add(
+      <TextButton
+        name="payBtn"
+        string={hasBuy ? i18n.t("ui_pets302") : offer}
+        colour={hasBuy ? "grey" : "green"}
+        size={[320, 96]}
+        ref={(button) => (button.enabled = !hasBuy)}
+        onClick={() => services.pay?.(orderId, { onReply: (delivery) => this.unlock(delivery) })}
+      />,
     );
   }
 

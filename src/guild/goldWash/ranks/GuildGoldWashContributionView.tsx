@@ -26,7 +26,7 @@ const headings = [
   { text: "guildGoldWash104", x: 56 },
   { text: "guildGoldWash105", x: 154 },
   { text: "guildGoldWash49", x: 251 },
-];
+] as const;
 
 function GuildGoldWashContributionItem(member: GoldWashMemberContribution) {
   const scores = (

@@ -3,6 +3,7 @@ import { HttpServer } from "#core/net/HttpServer.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node, Sprite, tween } from "#engine";
 import { GuildGoldBadgeCell } from "../arena/GuildGoldBadgeCell.tsx";
@@ -11,7 +12,7 @@ import { goldWashImages } from "../pictures.ts";
 
 type CourtResultType = "success" | "defeat" | "unChange";
 
-const looks: Record<CourtResultType, { title: string; color: number }> = {
+const looks: Record<CourtResultType, { title: TextKey; color: number }> = {
   success: { title: "guildGoldWash90", color: colours.stamp },
   defeat: { title: "guildGoldWash91", color: colours.redEdge },
   unChange: { title: "guildGoldWash92", color: colours.text },

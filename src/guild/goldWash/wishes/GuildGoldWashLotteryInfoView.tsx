@@ -14,13 +14,13 @@ declare module "#core/feature.ts" {
   }
 }
 
-const grades = ["guildGoldWash64", "guildGoldWash65", "guildGoldWash66", "guildGoldWash67", "guildGoldWash68"];
+const grades = ["guildGoldWash64", "guildGoldWash65", "guildGoldWash66", "guildGoldWash67", "guildGoldWash68"] as const;
 
 /** In the order of a state's `weights`. */
 const columns = [
   { name: "Current", heading: "guildGoldWash75", x: 10, color: colours.text },
   { name: "Next", heading: "guildGoldWash76", x: 196, color: colours.stamp },
-];
+] as const;
 
 const none = "-";
 

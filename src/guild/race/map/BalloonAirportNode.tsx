@@ -1,4 +1,5 @@
 import { Caption, colours, Ground } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { getRandomRange } from "#core/utils/random.ts";
 import { Component, type Label, Layout, Node, Sprite, stage, stopTweens, tween } from "#engine";
 import { balloon } from "../BalloonGuildProxy.ts";
@@ -46,7 +47,7 @@ export class BalloonAirportNode extends Component {
     this.scheduleOnce(() => this.fly(firstTip || randomTip()), firstTip ? 1 : getRandomRange(1, 10, true));
   }
 
-  private fly(tip: string | undefined) {
+  private fly(tip: TextKey | undefined) {
     if (!tip) return;
     const { node } = this;
     this.words.text = tip;

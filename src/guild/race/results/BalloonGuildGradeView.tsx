@@ -1,14 +1,15 @@
 import { Caption, colours, Dialog, Field, Ground, IconButton, Line, Name, Rays } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Button, type Label, Node, Sprite, use } from "#engine";
+import { TouchAwayTip } from "../../TouchAwayTip.tsx";
 import { balloon } from "../BalloonGuildProxy.ts";
 import { gradeEmblem, gradeName } from "../pictures.ts";
-import { TouchAwayTip } from "../TouchAwayTip.tsx";
 
 const leagues = [
   { title: "guildMatch_heats", tip: "guildMatch_heatsTip", grades: [1, 2, 3] },
   { title: "guildMatch_finals", tip: "guildMatch_finalsTip", grades: [4, 5, 6] },
-];
+] as const;
 
 /** Each grade has two rule texts in a row; those of grade 1 begin at this number. */
 const firstRuleText = 80;
@@ -70,10 +71,6 @@ export class BalloonGuildGradeView extends BaseView {
     );
   }
 
-  override onOpen() {
-    this.tip.hide();
-  }
-
   override draw() {
     const { grade } = balloon.Data;
     this.title.text = gradeName(grade);
@@ -81,6 +78,6 @@ export class BalloonGuildGradeView extends BaseView {
     for (const [marked, mark] of this.marks) mark.active = marked === grade;
     if (!this.marks.has(grade)) return;
     for (const [line, label] of this.rules.entries())
-      label.text = `guildMatch${firstRuleText + 2 * (grade - 1) + line}`;
+      label.text = `guildMatch${firstRuleText + 2 * (grade - 1) + line}` as TextKey;
   }
 }

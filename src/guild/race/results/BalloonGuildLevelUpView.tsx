@@ -15,19 +15,9 @@ declare module "#core/feature.ts" {
 }
 
 const badges = {
-  [GradeStatus.LevelUp]: {
-    text: "guildMatch63",
-    ribbon: "red",
-    edge: colours.redEdge,
-    sound: SoundType.balloon_level_up,
-  },
-  [GradeStatus.LevelDown]: {
-    text: "guildMatch64",
-    ribbon: "blue",
-    edge: colours.blueEdge,
-    sound: SoundType.balloon_level_down,
-  },
-};
+  [GradeStatus.LevelUp]: { text: "guildMatch63", sound: SoundType.balloon_level_up },
+  [GradeStatus.LevelDown]: { text: "guildMatch64", sound: SoundType.balloon_level_down },
+} as const;
 
 const fade = (node: Node, opacity: number) => tween(node).to(0.2, { opacity });
 
@@ -88,10 +78,10 @@ export class BalloonGuildLevelUpView extends BaseView<"BalloonGuildLevelUpView">
   }
 
   private async showMove(status: keyof typeof badges) {
-    const { text, ribbon, edge, sound } = badges[status];
+    const { text, sound } = badges[status];
     const badge = this.scene.add(
-      <Sprite name="Badge" src={`image/kit/ribbon_${ribbon}`} size={[460, 96]} y={390} scale={0}>
-        <Caption text={text} fontSize={42} y={8} outlineColor={edge} />
+      <Sprite name="Badge" src="image/kit/title_banner" size={[500, 128]} y={420} scale={0}>
+        <Caption text={text} fontSize={48} y={10} outlineColor={colours.orangeEdge} />
       </Sprite>,
     );
     SoundManager._ins.playEffect(sound);

@@ -18,6 +18,7 @@ import { listRow } from "#core/kit/panels/listRow.tsx";
 import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { handleRewardsToArray } from "#core/utils/rewards.ts";
@@ -28,9 +29,9 @@ import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { Button, type Label, Layout, Node, Sprite, use } from "#engine";
 import { askAsMember, GuildProxy } from "../../guild.ts";
+import { TouchAwayTip } from "../../TouchAwayTip.tsx";
 import { balloon, setRaceDot } from "../BalloonGuildProxy.ts";
 import { boxPicture, racePicture, scoreIcon } from "../pictures.ts";
-import { TouchAwayTip } from "../TouchAwayTip.tsx";
 import type { RaceScoreReward } from "../wire.ts";
 import { listWidth } from "./pieces.tsx";
 
@@ -64,7 +65,7 @@ function PrizeBox({ place, x }: { place: number; x: number }) {
   return (
     <Node name={`Prize${place}`} size={[180, 160]} x={x} components={[use(Button, { onClick })]}>
       <Sprite src={racePicture(`boxs/prize_${place}`)} y={18} scale={place === 1 ? 1 : 0.85} />
-      <Name text={`guildGift${place}`} fontSize={26} y={-62} />
+      <Name text={`guildGift${place}` as TextKey} fontSize={26} y={-62} />
     </Node>
   );
 }
@@ -120,7 +121,6 @@ export class BalloonGuildRewardView extends BaseView {
 
   override onOpen() {
     this.boxes.scrollToIndex(0);
-    this.tip.hide();
   }
 
   override draw() {

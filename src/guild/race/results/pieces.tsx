@@ -1,6 +1,7 @@
 import type { Head } from "#core/data/wire.ts";
 import { colours, Ground, Line } from "#core/kit/index.ts";
 import { RankRow, rankRowHeight } from "#core/kit/ranks/RankRow.tsx";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { genderUrl } from "#core/utils/ResourceUrl.ts";
 import { type Children, Node, Sprite } from "#engine";
 import { GuildProxy } from "../../guild.ts";
@@ -35,7 +36,7 @@ export const GuildCard = ({ guild, scores, children }: CardProps) => (
   </Node>
 );
 
-const Figure = ({ text, value, x }: { text: string; value: number; x: number }) => (
+const Figure = ({ text, value, x }: { text: TextKey; value: number; x: number }) => (
   <Node x={x} y={-54}>
     <Line text={text} anchor={[1, 0.5]} />
     <Line string={String(value)} font="Title" fontSize={30} color={colours.text} anchor={[0, 0.5]} />

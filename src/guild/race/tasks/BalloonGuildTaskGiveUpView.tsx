@@ -4,8 +4,8 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Button, escapeMarkup, markup, Node, RichText } from "#engine";
 import { balloon } from "../BalloonGuildProxy.ts";
-import { confirmFirst, ToastType } from "../BalloonGuildToastView.tsx";
-import type { RaceRunningTask, RaceTaskUpdate } from "../wire.ts";
+import { isConfirmed, ToastType } from "../BalloonGuildToastView.tsx";
+import type { RaceRunningTask } from "../wire.ts";
 import { acceptTask, buyTask } from "./accept.ts";
 import { TaskDetails } from "./TaskDetails.tsx";
 import { ButtonRow, DiamondButton, isLocked, LockNote, TearUpButton } from "./TaskPanel.tsx";
@@ -62,24 +62,25 @@ export class BalloonGuildTaskGiveUpView extends BaseView<"BalloonGuildTaskGiveUp
   }
 
   private renderTake(id: number) {
-    const taken = (update: RaceTaskUpdate) => {
+    const take = async (taking: ReturnType<typeof buyTask>) => {
+      const update = await taking;
+      if (!update) return;
       EventCenter.dispatchEvent(EventConst.BalloonGuildAcceptTask, update);
       this.hide();
     };
     const button =
       balloon.TaskRemainAccept > 0 ? (
-        <TextButton name="BtnAccept" text="guildMatch50" onClick={() => acceptTask(id, taken)} />
+        <TextButton name="BtnAccept" text="guildMatch50" onClick={() => take(acceptTask(id))} />
       ) : (
-        <DiamondButton name="BtnBuy" colour="green" price={balloon.Data.buyCost} onClick={() => buyTask(id, taken)} />
+        <DiamondButton name="BtnBuy" price={balloon.Data.buyCost} onClick={() => take(buyTask(id))} />
       );
     button.getComponent(Button)!.interactable = !balloon.PlayerIsHasTask;
     return button;
   }
 
-  private tearUp(id: number) {
-    confirmFirst(ToastType.DeleteGiveUp, () => {
-      EventCenter.dispatchEvent(EventConst.BalloonGuildRefreshTaskDelete, { isGiveup: true, id });
-      this.hide();
-    });
+  private async tearUp(id: number) {
+    if (!(await isConfirmed(ToastType.DeleteGiveUp))) return;
+    EventCenter.dispatchEvent(EventConst.BalloonGuildRefreshTaskDelete, { isGiveup: true, id });
+    this.hide();
   }
 }

@@ -1,7 +1,7 @@
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
-import { submit } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { lacksDiamonds } from "#core/flows/more/more.ts";
+import { send } from "#core/flows/send.ts";
 import { Caption, colours, Dialog, Ground, Line } from "#core/kit/index.ts";
 import { fetching, Retry } from "#core/net/Retry.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
@@ -15,7 +15,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { instantiate, type Label, Node, Sprite, stage, tween } from "#engine";
 import { balloon, setRaceDot, showOwnTask } from "../BalloonGuildProxy.ts";
-import { confirmFirst, ToastType } from "../BalloonGuildToastView.tsx";
+import { isConfirmed, ToastType } from "../BalloonGuildToastView.tsx";
 import type { RaceState, RaceTaskBoardRecord, RaceTaskUpdate } from "../wire.ts";
 import { acceptTask, buyTask } from "./accept.ts";
 import { BalloonTaskItem } from "./BalloonTaskItem.tsx";
@@ -75,11 +75,14 @@ export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
   };
 
   private actions: TaskActions = {
-    accept: (id) => acceptTask(id, (update) => this.apply(update)),
-    buy: (id) => buyTask(id, (update) => this.apply(update)),
+    accept: async (id) => this.apply(await acceptTask(id)),
+    buy: async (id) => {
+      const update = await buyTask(id);
+      if (update) this.apply(update);
+    },
     refresh: (id) => this.refreshSlot(id),
-    tearUp: (id) => confirmFirst(ToastType.Delete, () => this.tearUp(id)),
-    giveUp: () => confirmFirst(ToastType.Giveup, () => this.giveUp()),
+    tearUp: async (id) => (await isConfirmed(ToastType.Delete)) && this.tearUp(id),
+    giveUp: () => this.giveUp(),
     goOrFinish: () => this.goOrFinish(),
   };
 
@@ -178,6 +181,15 @@ export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
     const selected = board.selectedSlot && this.slots[taskBoards.indexOf(board.selectedSlot)];
     this.panel.removeChildren();
     this.panel.add(<TaskPanel board={board} actions={this.actions} arrival={selected?.arrival} />);
+    this.closeTakenTask();
+  }
+
+  /** The dialog of a given-up task closes when that has left the board. */
+  private closeTakenTask() {
+    const name = ViewType.BalloonGuildTaskGiveUpView;
+    const dialog =
+      UIView._ins.isShow(name) && UIView._ins.getViewComponent<BaseView<"BalloonGuildTaskGiveUpView">>(name);
+    if (dialog && !this.board.record.runningTask.some(({ uuid }) => uuid === dialog.data.uuid)) dialog.hide();
   }
 
   private addSlot(index: number) {
@@ -199,31 +211,26 @@ export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
     this.change((board) => board.remove(removal));
   }
 
-  private refreshSlot(id: number) {
-    if (lacksDiamonds(balloon.Data.refreshCost)) return;
-    const onReply = (update: RaceTaskUpdate) => this.apply(update);
-    confirmFirst(ToastType.Refresh, () => submit(ServerMsg.guild_race_task_refresh, { id }, { onReply }));
+  private async refreshSlot(id: number) {
+    if (lacksDiamonds(balloon.Data.refreshCost) || !(await isConfirmed(ToastType.Refresh))) return;
+    this.apply(await send("/guild/race-task/refresh", { id }));
   }
 
-  private tearUp(id: number) {
-    const onReply = (reply: RaceTaskUpdate & { configAcceptCnt: number }) => {
-      balloon.Data.configAcceptCnt = reply.configAcceptCnt;
-      this.apply(reply);
-    };
-    submit(ServerMsg.guild_race_task_tear_up, { id }, { onReply });
+  private async tearUp(id: number) {
+    const reply = await send("/guild/race-task/tear-up", { id });
+    balloon.Data.configAcceptCnt = reply.configAcceptCnt;
+    this.apply(reply);
   }
 
-  private giveUp() {
-    submit(ServerMsg.guild_race_task_giveup, {}, { onReply: (reply) => this.remove({ ...reply, uid: LoginData.uid }) });
+  private async giveUp() {
+    if (!(await isConfirmed(ToastType.Giveup))) return;
+    this.remove({ ...(await send("/guild/race-task/giveup", {})), uid: LoginData.uid });
   }
 
-  private goOrFinish() {
+  private async goOrFinish() {
     const task = this.board.ownTask;
     if (!task) return;
-    if (task.nowVal >= task.val) {
-      submit(ServerMsg.guild_race_task_finish, {}, { onReply: (reply) => this.onFinished(reply) });
-      return;
-    }
+    if (task.nowVal >= task.val) return this.onFinished(await send("/guild/race-task/finish", {}));
     this.hide();
     for (const view of [ViewType.BalloonGuildView, ViewType.GuildMainView]) UIView._ins.destroyView(view);
     DataProxy.gotoAimNew(task.goto);

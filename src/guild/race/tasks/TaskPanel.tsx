@@ -2,6 +2,7 @@ import type { Deadline } from "#core/data/Deadline.ts";
 import { isUnlockFeature } from "#core/data/queries.ts";
 import { Caption, ComHead, colours, Line, Name, PriceButton, TextButton, TimeLabel } from "#core/kit/index.ts";
 import type { FeatureType } from "#core/tables/FeatureType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { formatClock, timeIn } from "#core/utils/times.ts";
 import { type Children, Layout, Node, Sprite } from "#engine";
@@ -12,12 +13,12 @@ import { TaskDetails } from "./TaskDetails.tsx";
 
 /** What the panel's buttons do; `id` is the selected slot's. */
 export interface TaskActions {
-  accept(id: number): void;
-  buy(id: number): void;
-  refresh(id: number): void;
-  tearUp(id: number): void;
-  goOrFinish(): void;
-  giveUp(): void;
+  accept(id: number): unknown;
+  buy(id: number): unknown;
+  refresh(id: number): unknown;
+  tearUp(id: number): unknown;
+  goOrFinish(): unknown;
+  giveUp(): unknown;
 }
 
 interface Props {
@@ -38,12 +39,11 @@ export const ButtonRow = ({ children, y = 0 }: { children?: Children; y?: number
 interface DiamondProps {
   name: string;
   price: number;
-  colour?: "yellow" | "green";
   onClick: () => void;
 }
 
-export const DiamondButton = ({ price, colour = "yellow", ...props }: DiamondProps) => (
-  <PriceButton colour={colour} size={[220, 92]} data={{ type: "diamond", val: price }} {...props} />
+export const DiamondButton = ({ price, ...props }: DiamondProps) => (
+  <PriceButton size={[220, 92]} data={{ type: "diamond", val: price }} {...props} />
 );
 
 export const TearUpButton = ({ onClick }: { onClick: () => void }) => (
@@ -61,7 +61,7 @@ export const LockNote = () => (
   </Layout>
 );
 
-const Note = ({ title, text }: { title: string; text: string }) => (
+const Note = ({ title, text }: { title: TextKey; text: TextKey }) => (
   <Node>
     <Name name="Title" text={title} y={34} />
     <Line name="Note" text={text} fontSize={28} y={-26} />

@@ -1,23 +1,19 @@
-import { submit } from "#core/flows/claim.ts";
 import { lacksDiamonds } from "#core/flows/more/more.ts";
+import { send } from "#core/flows/send.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { balloon } from "../BalloonGuildProxy.ts";
-import { confirmFirst, ToastType } from "../BalloonGuildToastView.tsx";
-import type { RaceTaskUpdate } from "../wire.ts";
+import { isConfirmed, ToastType } from "../BalloonGuildToastView.tsx";
 
 /** Takes a task for free. `id` is a slot's, or the uuid of a given-up task. */
-export function acceptTask(id: number, done: (update: RaceTaskUpdate) => void) {
-  const onReply = (update: RaceTaskUpdate) => {
-    SoundManager._ins.playEffect(SoundType.balloon_getTask);
-    done(update);
-  };
-  submit(ServerMsg.guild_race_task_accept, { id }, { onReply });
+export async function acceptTask(id: number) {
+  const update = await send("/guild/race-task/accept", { id });
+  SoundManager._ins.playEffect(SoundType.balloon_getTask);
+  return update;
 }
 
-/** Takes a task for diamonds, after asking. */
-export function buyTask(id: number, onReply: (update: RaceTaskUpdate) => void) {
-  if (lacksDiamonds(balloon.Data.buyCost)) return;
-  confirmFirst(ToastType.BuyTask, () => submit(ServerMsg.guild_race_task_accept, { id, buy: 1 }, { onReply }));
+/** Takes a task for diamonds, after asking. Returns nothing if the player cannot or does not want to pay. */
+export async function buyTask(id: number) {
+  if (lacksDiamonds(balloon.Data.buyCost) || !(await isConfirmed(ToastType.BuyTask))) return;
+  return send("/guild/race-task/accept", { id, buy: 1 });
 }

@@ -40,7 +40,6 @@ export class PaidComeonGiftView extends GiftSeriesView {
   private renderStep(step: Step, isGift: boolean, isLocked: boolean) {
     const { id, type, val, got, orderId, price } = step;
     const words = orderId ? getPriceByGoodsId(orderId, price) : i18n.t(isGift ? "ui_shop231" : "ui_shop232");
-    const freeColour = isGift ? "blue" : "green";
     const button = { name: "BtnTake", isSmall: true, size: [148, 72] as [number, number], y: -70 };
     const take = () => (isLocked ? TipDefeat.show(i18n.t("ui_shop104")) : this.take(step));
     return (
@@ -51,7 +50,7 @@ export class PaidComeonGiftView extends GiftSeriesView {
         {got ? (
           <GiftButton {...button} text="ui_shop230" />
         ) : (
-          <TextButton {...button} string={words} colour={orderId ? "orange" : freeColour} onClick={take} />
+          <TextButton {...button} string={words} colour={isLocked ? "grey" : "green"} onClick={take} />
         )}
         <Sprite name="Lock" src="image/paid/gift/lock" active={isLocked} x={60} y={-36} />
       </Node>

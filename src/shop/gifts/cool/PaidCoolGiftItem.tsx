@@ -62,7 +62,7 @@ export class PaidCoolGiftItem extends BaseItem<CoolStep> {
       <TextButton
         name="BtnTake"
         string={isPaid ? getPriceByGoodsId(orderId, costNum) : i18n.t("ui_shop102")}
-        colour={isPaid ? "orange" : "green"}
+        colour={canBuy ? "green" : "grey"}
         isSmall
         size={[146, 72]}
         x={buttonX}

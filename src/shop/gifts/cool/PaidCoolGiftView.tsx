@@ -5,6 +5,7 @@ import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { formatHours, timeIn } from "#core/utils/times.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -107,7 +108,14 @@ function ThemeTitle({ theme }: { theme: number }) {
   const outlineColor = buttonEdges[colour];
   const words = (
     <Node x={750}>
-      <Caption text={`gift_theme${known}`} fontSize={56} outlineColor={outlineColor} outlineWidth={6} x={124} y={28} />
+      <Caption
+        text={`gift_theme${known}` as TextKey}
+        fontSize={56}
+        outlineColor={outlineColor}
+        outlineWidth={6}
+        x={124}
+        y={28}
+      />
       <Caption text="ui_shop101" fontSize={28} outlineColor={outlineColor} x={124} y={-38} />
     </Node>
   );

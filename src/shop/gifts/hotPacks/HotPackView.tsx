@@ -4,6 +4,7 @@ import { Dialog, Field, Line, PayButton, TextButton } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import type { Node } from "#engine";
@@ -14,7 +15,7 @@ import { RewardCells } from "../pieces.tsx";
 /** Offers one pack of the shop's hot tab. */
 export abstract class HotPackView extends BaseView {
   protected abstract readonly orderType: `shopHotGift${2 | 3 | 4}`;
-  protected abstract readonly title: string;
+  protected abstract readonly title: TextKey;
   private body!: Node;
 
   override handlers = { [EventConst.RefreshPaidHotGiftList]: this.draw };

@@ -26,7 +26,7 @@ const states = {
   collected: { text: "ui_shop52", color: 0xbfbaba },
   due: { text: "ui_shop214", color: 0x0bf259 },
   ahead: { text: "ui_shop215", color: 0xfffbbb },
-};
+} as const;
 
 /** The route winds down the sea in rows of three; the second row runs from right to left. */
 const isBackwards = (slot: number) => Math.floor(slot / 3) === 1;

@@ -1,11 +1,11 @@
-import { Caption, Ground, PayButton, RewardCell } from "#core/kit/index.ts";
+import { Caption, Ground, type LabelProps, PayButton, RewardCell } from "#core/kit/index.ts";
 import { Button, Node, Sprite, use } from "#engine";
 import type { PayOptions } from "../../pay/delivery.ts";
 import { Bargain } from "../GiftFace.tsx";
 import { discountText, GiftButton } from "../pieces.tsx";
 import type { MarketBox, MarketSlot } from "../wire.ts";
 
-const titles = [
+const titles: LabelProps[] = [
   { text: "ui_shop234", outlineColor: 0x2a60b8 },
   { text: "ui_shop235", outlineColor: 0x9d33e6 },
   { text: "ui_shop236", outlineColor: 0xbb5f0e },

@@ -82,15 +82,7 @@ export class PaidGiftBuyItem extends BaseItem<SpecialStaff> {
           <Name name="TipLabel" ref={(label) => (this.tipLabel = label)} fontSize={26} />
         </Sprite>
         <CommonCostItem data={{ type: costType, val: costNum }} x={246} y={14} />
-        <TextButton
-          name="BtnBuy"
-          text="ui_shop141"
-          colour="orange"
-          isSmall
-          x={246}
-          y={-56}
-          onClick={() => this.onClickBtnBuy()}
-        />
+        <TextButton name="BtnBuy" text="ui_shop141" isSmall x={246} y={-56} onClick={() => this.onClickBtnBuy()} />
       </Sprite>,
     );
     this.showTime();

@@ -1,6 +1,7 @@
 import { Caption, Celebration, Rays } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
@@ -43,7 +44,7 @@ export class PaidVIPEffectView extends BaseView<"PaidVIPEffectView"> {
     const numbers = rows.flat();
     const item = (number: number) =>
       popIn(
-        <PaidVIPItem icon={`image/paid/vip/unlock${number}`} text={`ui_vipunlock${number}`} />,
+        <PaidVIPItem icon={`image/paid/vip/unlock${number}`} text={`ui_vipunlock${number}` as TextKey} />,
         0.25 + 0.1 * numbers.indexOf(number),
         0,
       );

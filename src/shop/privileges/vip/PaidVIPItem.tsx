@@ -1,13 +1,14 @@
 import { Glow } from "#core/kit/effects/Glow.tsx";
 import { Caption, Fit } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { Layout, Node, Sprite, use } from "#engine";
 import { popIn } from "../effects.ts";
 
 /** By the privilege's number. */
-const privileges = ["ui_shop39", "ui_shop40", "ui_shop41", "ui_shop42", "ui_shop43"];
+const privileges = ["ui_shop39", "ui_shop40", "ui_shop41", "ui_shop42", "ui_shop43"] as const;
 
 /** A privilege's icon in front of a glow, over its name. */
-export const PaidVIPItem = ({ icon, text }: { icon: string; text?: string }) => (
+export const PaidVIPItem = ({ icon, text }: { icon: string; text?: TextKey }) => (
   <Node name="PaidVIPItem" size={[170, 170]}>
     <Glow side={180} y={24} />
     <Sprite src={icon} fit={[104, 104]} y={24} />

@@ -1,7 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { ComRewardType } from "#core/flows/ViewManager.ts";
-import { Caption, colours, Fit, Name, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, Fit, Line, Name, TextButton } from "#core/kit/index.ts";
 import { TabPage } from "#core/kit/tabs/TabPages.ts";
 import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { Global } from "#core/state/Global.ts";
@@ -24,15 +24,15 @@ import { VipCardBox } from "./VipCardBox.tsx";
 
 const format = (ms: number) => (ms > 0 ? formatTimeUnit(ms) : i18n.t("ui_shop206"));
 
-/** The VIP tab: the benefits with the daily rewards, beside the month card and the life card. */
+/** The VIP tab: the month card beside the life card, over the benefits with the daily rewards. */
 export class PaidVipNode extends TabPage {
-  private leftBox = <Node name="LeftBox" />;
   private monthBox = <Node name="MonthBox" />;
   private allLifeBox = <Node name="AllLifeBox" />;
+  private benefitsBox = <Node name="BenefitsBox" />;
   private timeLeft!: Node;
 
   override render() {
-    return <Node>{[this.leftBox, this.monthBox, this.allLifeBox]}</Node>;
+    return <Node>{[this.monthBox, this.allLifeBox, this.benefitsBox]}</Node>;
   }
 
   private get data() {
@@ -48,26 +48,26 @@ export class PaidVipNode extends TabPage {
   }
 
   refreshView() {
-    const { data, leftBox, monthBox, allLifeBox } = this;
-    for (const box of [leftBox, monthBox, allLifeBox]) box.removeChildren();
-    leftBox.add(this.renderBenefits());
+    const { data, monthBox, allLifeBox, benefitsBox } = this;
+    for (const box of [monthBox, allLifeBox, benefitsBox]) box.removeChildren();
     monthBox.add(<VipCardBox kind="month" rewards={data.monthRewards} onBuy={() => this.onClickBtnPay("month")} />);
     allLifeBox.add(
       <VipCardBox kind="allLife" rewards={data.lifeRewards} onBuy={() => this.onClickBtnPay("allLife")} />,
     );
+    benefitsBox.add(this.renderBenefits());
     this.hideTimeIfOver();
   }
 
   override onEffectIn(done: () => void) {
-    slide(this.leftBox, -400, true, 0);
-    slide(this.monthBox, 400, true, 0.1);
-    slide(this.allLifeBox, 400, true, 0.2, done);
+    slide(this.monthBox, -400, true, 0);
+    slide(this.allLifeBox, 400, true, 0.1);
+    slide(this.benefitsBox, -750, true, 0.2, done);
   }
 
   override onEffectOut(done: () => void) {
-    slide(this.leftBox, -400, false, 0.2, done);
-    slide(this.monthBox, 400, false, 0.1);
-    slide(this.allLifeBox, 400, false, 0);
+    slide(this.monthBox, -400, false, 0.2, done);
+    slide(this.allLifeBox, 400, false, 0.1);
+    slide(this.benefitsBox, -750, false, 0);
   }
 
   private renderBenefits() {
@@ -75,40 +75,49 @@ export class PaidVipNode extends TabPage {
     const marks = { isPaid: !isVip(), isGot, canGot: isVip() && !isGot };
     this.timeLeft = (
       <TimePill
-        size={[300, 44]}
-        y={-160}
+        size={[250, 42]}
+        x={186}
+        y={-130}
         time={{ name: "RemainLabel", fontSize: 26, format, remain: () => LoginData.vipRemain }}
       />
     );
     return (
-      <Sprite src="image/paid/privilege/benefits" x={-162} touch={{}}>
-        <Caption text="ui_shop114" fontSize={42} outlineColor={colours.orangeEdge} y={472} />
-        <VipBenefits vip={this.data} />
-        {this.timeLeft}
+      <Sprite src="image/paid/privilege/benefits" y={-242} touch={{}}>
+        <Caption text="ui_shop114" fontSize={42} outlineColor={colours.orangeEdge} y={236} />
+        <Layout type="row" align="center" spacing={4} x={340} y={234} anchor={[1, 0.5]} height={40}>
+          <Sprite src="image/kit/pass_crown" fit={[36, 36]} />
+          <Line text="ui_shop122" fontSize={22} color={colours.white} />
+        </Layout>
+        <Node y={60}>
+          <VipBenefits vip={this.data} />
+        </Node>
         <Layout
           name="LayoutReward"
           type="row"
           align="center"
           spacing={8}
           height={117}
-          y={-290}
-          components={[use(Fit, { width: 340 })]}
+          x={-156}
+          y={-178}
+          components={[use(Fit, { width: 360 })]}
         >
           {Object.entries(this.data.dayRewards).map(([type, cnt]) => (
             <PaidRewardItem data={{ type, cnt, ...marks }} />
           ))}
         </Layout>
+        {this.timeLeft}
         {isVip() ? (
           <TextButton
             name="BtnGot"
             text="ui_online4"
             colour={isGot ? "grey" : "green"}
-            y={-432}
+            x={186}
+            y={-200}
             ref={(button) => (button.enabled = !isGot)}
             onClick={() => this.onClickBtnGotReward()}
           />
         ) : (
-          <Name name="TipLock" text="ui_shop124" fontSize={30} color={colours.soft} y={-426} />
+          <Name name="TipLock" text="ui_shop124" fontSize={28} color={colours.soft} x={186} y={-178} />
         )}
       </Sprite>
     );

@@ -12,7 +12,7 @@ export class PaidVipTipBuy extends Component {
         name="BtnGotoVip"
         text="tips39"
         icon="image/comIcon/comIcon_vipDay"
-        colour="purple"
+        colour="yellow"
         isSmall
         size={[560, 64]}
         onClick={() => DataProxy.gotoAimNew("privilege0_hand")}

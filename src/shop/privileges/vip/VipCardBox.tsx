@@ -13,31 +13,26 @@ interface Props {
 }
 
 const cards = {
-  month: { name: "MonthBtn", span: "ui_shop125", type: PaidGiftType.Vip, edge: colours.blueEdge, y: 280, height: 480 },
-  allLife: {
-    name: "AllLifeBtn",
-    span: "ui_shop126",
-    type: PaidGiftType.VipAllLife,
-    edge: colours.purpleEdge,
-    y: -246,
-    height: 548,
-  },
-};
+  month: { name: "MonthBtn", span: "ui_shop125", type: PaidGiftType.Vip, edge: colours.blueEdge, x: -183 },
+  allLife: { name: "AllLifeBtn", span: "ui_shop126", type: PaidGiftType.VipAllLife, edge: colours.purpleEdge, x: 183 },
+} as const;
+
+/** Its height is that of its picture. */
+const top = 240;
 
 /** A VIP card on sale, with what it brings at once. The life card shows its discount for a VIP. */
 export function VipCardBox({ kind, rewards, onBuy }: Props) {
-  const { name, span, type, edge, y, height } = cards[kind];
+  const { name, span, type, edge, x } = cards[kind];
   const { monthPrice, lifePrice, lifeOriginalPrice, lifeOriginalOrderId } = LoginData.paid!.vipLogin;
   const isOnSale = isCanPay(type);
   const isCheaper = kind === "allLife" && isOnSale && lifePrice !== lifeOriginalPrice;
-  const top = height / 2;
   const button = (
     <TextButton
       name={name}
       string={getPriceByGoodsId(getPaidId(type), kind === "month" ? monthPrice : lifePrice)}
       colour={isOnSale ? "green" : "grey"}
-      size={[230, 88]}
-      y={68 - top}
+      size={[260, 88]}
+      y={62 - top}
       ref={(made) => (made.enabled = isCanPay(PaidGiftType.VipAllLife))}
       onClick={onBuy}
     />
@@ -48,20 +43,21 @@ export function VipCardBox({ kind, rewards, onBuy }: Props) {
     rocking.start();
   }
   return (
-    <Sprite src={`image/paid/privilege/card_${kind}`} x={206} y={y}>
+    <Sprite src={`image/paid/privilege/card_${kind}`} x={x} y={282}>
       <Caption
         string={i18n.t("ui_shop113") + i18n.t(span)}
         outlineColor={edge}
-        y={top - 40}
-        components={[use(Fit, { width: 270 })]}
+        y={top - 38}
+        components={[use(Fit, { width: 310 })]}
       />
-      <Line text="ui_shop127" fontSize={24} y={top - 212} />
-      <RewardRow rewards={rewards} scale={0.95} y={top - 292} />
+      <Line text="ui_shop127" fontSize={24} y={top - 210} />
+      <RewardRow rewards={rewards} scale={0.95} y={top - 286} />
       {isCheaper && (
         <Line
           name="AllLifePriceOrigin"
           string={getPriceByGoodsId(lifeOriginalOrderId, lifeOriginalPrice)}
-          y={178 - top}
+          x={-108}
+          y={124 - top}
         >
           <Sprite src="image/paid/gift/strike" />
         </Line>
@@ -69,7 +65,14 @@ export function VipCardBox({ kind, rewards, onBuy }: Props) {
       {button}
       {isCheaper &&
         popIn(
-          <Caption name="AllLifeBtnTip" text="ui_shop128" fontSize={26} outlineColor={colours.redEdge} y={136 - top} />,
+          <Caption
+            name="AllLifeBtnTip"
+            text="ui_shop128"
+            fontSize={26}
+            outlineColor={colours.redEdge}
+            x={40}
+            y={124 - top}
+          />,
           0.5,
           0,
         )}

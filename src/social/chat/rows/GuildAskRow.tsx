@@ -1,4 +1,5 @@
 import { type ButtonColour, Caption, colours, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { Node, Sprite } from "#engine";
 import { isOwnMessage } from "../ChatProxy.ts";
 import { ChatBaseItem, rowWidth } from "./ChatBaseItem.ts";
@@ -8,7 +9,7 @@ const [width, height] = [424, 172];
 const buttonPlace = { x: 134, y: -40 };
 
 export interface AskButton {
-  text: string;
+  text: TextKey;
   colour: ButtonColour;
   /** Without it the button is disabled. */
   onClick?: () => void;
@@ -22,7 +23,7 @@ export interface AskLook {
   /** How many the player has, if that is said. */
   held?: number;
   /** A button, or the text key of the request's state. */
-  action: AskButton | string;
+  action: AskButton | TextKey;
 }
 
 const renderButton = ({ text, colour, onClick }: AskButton) => (

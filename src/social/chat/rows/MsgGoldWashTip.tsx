@@ -1,4 +1,5 @@
 import { Ground, Name, TextButton } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { Node, RichText } from "#engine";
 import { enterGoldWash } from "#guild/goldWash/enter.ts";
 import { ChatType } from "../wireKinds.ts";
@@ -14,7 +15,7 @@ const looks = new Map([
     ChatType.ChatGuildMsgGoldWashDefenseFailed,
     { title: "guildGoldWash50", text: "guildGoldWash52", button: "guildGoldWash53", colour: "orange" },
   ],
-] as [ChatType, { title: string; text: string; button: string; colour: "green" | "orange" }][]);
+] as [ChatType, { title: TextKey; text: TextKey; button: TextKey; colour: "green" | "orange" }][]);
 
 export const goldWashTipKinds = [...looks.keys()];
 

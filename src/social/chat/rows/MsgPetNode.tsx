@@ -3,6 +3,7 @@ import { colours, Line, Name, PetsQualityItem, TextButton } from "#core/kit/inde
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Node, Sprite } from "#engine";
@@ -13,10 +14,10 @@ import { ChatType } from "../wireKinds.ts";
 import { ChatBaseItem, rowWidth } from "./ChatBaseItem.ts";
 import { belowName, MsgCommon } from "./MsgCommon.tsx";
 
-const [view, claim, done, cancelled] = ["ui_pets67", "ui_pets35", "guild40", "ui_pets69"];
+const [view, claim, done, cancelled] = ["ui_pets67", "ui_pets35", "guild40", "ui_pets69"] as const;
 
 /** Text keys. A card without a `line` shows the slogan. */
-const looks: Partial<Record<ChatType, { line?: string; button?: string; status?: string }>> = {
+const looks: Partial<Record<ChatType, { line?: TextKey; button?: TextKey; status?: TextKey }>> = {
   [ChatType.WorldMsgPetMating]: { button: view },
   [ChatType.WorldMsgPetMatingInvalid]: { button: view },
   [ChatType.ChatMsgPetFirst]: { button: view },

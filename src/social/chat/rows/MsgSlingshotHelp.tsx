@@ -1,3 +1,4 @@
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { collectibleImage, SlingshotProxy } from "#games/slingshot/SlingshotProxy.ts";
 import { ChatType } from "../wireKinds.ts";
@@ -21,7 +22,11 @@ export class MsgSlingshotHelp extends OfferRow {
   }
 
   protected describe(number: string) {
-    return { src: collectibleImage(number), colour: "blue", name: i18n.t(`slingshot${Number(number) + 10}`) } as const;
+    return {
+      src: collectibleImage(number),
+      colour: "blue",
+      name: i18n.t(`slingshot${Number(number) + 10}` as TextKey),
+    } as const;
   }
 
   protected takeCounts(reply: OfferReply) {

@@ -4,6 +4,7 @@ import { Caption, colours, Name, TextButton, Tile } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { Node, Sprite } from "#engine";
 import { isOwnMessage, openPartner, textOfMessage } from "../ChatProxy.ts";
 import type { ChatType } from "../wireKinds.ts";
@@ -42,11 +43,12 @@ export abstract class OfferRow extends ChatBaseItem {
     const { data, jigsawNode, kinds } = this;
     const isOwn = isOwnMessage(data);
     const { src, colour, name } = this.describe(textOfMessage(data));
-    const outcome = {
+    const outcomes: Partial<Record<ChatType, TextKey>> = {
       [kinds.revoked]: isOwn ? "guild154" : "guild156",
       [kinds.taken]: isOwn ? "guild157" : "guild168",
       [kinds.expired]: "guild158",
-    }[data.type];
+    };
+    const outcome = outcomes[data.type];
     jigsawNode.src = isOwn ? "image/kit/row_green" : "image/kit/row";
     jigsawNode.node.x = isOwn ? 176 - width / 2 : width / 2 - 184;
     jigsawNode.node.removeChildren();

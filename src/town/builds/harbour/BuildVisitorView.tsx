@@ -6,6 +6,7 @@ import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum, formatNumAccuracy } from "#core/utils/numbers.ts";
 import { endFinger } from "#core/view/hands.ts";
@@ -32,7 +33,7 @@ export class BuildVisitorView extends SheetView {
   private rows: UpgradeRow[] = [];
 
   override render() {
-    const row = (kind: Kind, title: string, buttonName: string) => (
+    const row = (kind: Kind, title: TextKey, buttonName: string) => (
       <UpgradeRow
         ref={(made) => (this.rows[kind] = made)}
         title={title}

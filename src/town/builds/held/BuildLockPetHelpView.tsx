@@ -26,7 +26,7 @@ export class BuildLockPetHelpView extends BaseView<"BuildLockPetHelpView"> {
       <Dialog title="ui_pets517" spacing={22} onClose={() => this.close()}>
         <Sprite src="image/build/image/pets" />
         <Message ref={(words) => (this.words = words)} />
-        <TextButton name="BtnGo" text="ui_pets518" onClick={() => this.go()} />
+        <TextButton name="BtnGo" text="ui_pets518" colour="orange" onClick={() => this.go()} />
       </Dialog>
     );
   }

@@ -6,6 +6,7 @@ import { Field, ItemRow, Name, PriceButton, TextButton, Tile } from "#core/kit/i
 import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { openView } from "#core/view/openView.ts";
@@ -91,7 +92,7 @@ export class BuildLockView extends SheetView<"BuildLockView"> {
   }
 }
 
-const way = (name: string, icon: string, action: Node) => (
+const way = (name: TextKey, icon: string, action: Node) => (
   <ItemRow size={[670, 130]} tile={<Tile src={icon} size={[100, 100]} />} action={action}>
     <Name text={name} fontSize={32} />
   </ItemRow>

@@ -1,4 +1,5 @@
 import { colours, Dialog, Field, ItemRow, Name, TextButton, Tile } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getCostIcon } from "#core/utils/ResourceUrl.ts";
@@ -36,7 +37,7 @@ export class BuildExtendTipView extends BaseView<"BuildExtendTipView"> {
 
   override draw() {
     const { cnt, costType, addSpeed, addServer, addPrestige } = this.data;
-    const gain = (key: string, amount: number) => `+${i18n.t(key, { 1: formatNum(amount, 1) })}`;
+    const gain = (key: TextKey, amount: number) => `+${i18n.t(key, { 1: formatNum(amount, 1) })}`;
     this.rows.removeChildren();
     for (const row of [
       line("ui_build22", getCostIcon(costType), formatNum(cnt), colours.text),
@@ -54,7 +55,7 @@ export class BuildExtendTipView extends BaseView<"BuildExtendTipView"> {
   }
 }
 
-const line = (name: string, icon: string, amount: string, color = colours.greenEdge) => (
+const line = (name: TextKey, icon: string, amount: string, color = colours.greenEdge) => (
   <ItemRow
     size={[540, 92]}
     tile={<Tile src={icon} size={[68, 68]} />}

@@ -1,4 +1,5 @@
 import { Bar, Caption, colours, ItemRow, Line, Name, Tile } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
@@ -61,7 +62,7 @@ export class UpgradeRow extends BaseItem<Track> {
   }
 
   /** The text key of its name, and its picture. */
-  set title(key: string) {
+  set title(key: TextKey) {
     this.words.text = key;
   }
   set icon(src: string) {

@@ -3,8 +3,8 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { openView } from "#core/view/openView.ts";
 import { Component, type Label } from "#engine";
-import { balloon, openRaceMap, openRanking, phaseEnd } from "../BalloonGuildProxy.ts";
-import { MatchCard, onPicture } from "./MatchCard.tsx";
+import { MatchCard, onPicture } from "../competitions/MatchCard.tsx";
+import { balloon, openRaceMap, openRanking, phaseEnd } from "./BalloonGuildProxy.ts";
 
 /** The task race on the competitions tab, with its phase and the time left. */
 export class RaceCard extends Component {

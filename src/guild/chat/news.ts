@@ -6,9 +6,9 @@ import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { ChatProxy, isChatShown } from "#social/chat/ChatProxy.ts";
 import { Channel, ChatType } from "#social/chat/wireKinds.ts";
-import { isGuildChatShown } from "./chatLines.ts";
-import { GuildProxy, guild } from "./guild.ts";
-import { endSearch, leaveGuild } from "./membership.ts";
+import { GuildProxy, guild } from "../guild.ts";
+import { endSearch, leaveGuild } from "../membership.ts";
+import { isGuildChatShown } from "./lines.ts";
 import type { GuildChatLine } from "./wire.ts";
 
 /** Whether a line is about this player, by the uid that it carries. */

@@ -1,9 +1,9 @@
 import { Ground, Line, Name } from "#core/kit/index.ts";
 import { fill, Layout, Node, Sprite, stage } from "#engine";
-import { GuildBaseView } from "../../GuildBaseView.ts";
-import { racePicture } from "../pictures.ts";
-import { GoldWashCard } from "./GoldWashCard.tsx";
-import { RaceCard } from "./RaceCard.tsx";
+import { GuildBaseView } from "../GuildBaseView.ts";
+import { GoldWashCard } from "../goldWash/GoldWashCard.tsx";
+import { racePicture } from "../race/pictures.ts";
+import { RaceCard } from "../race/RaceCard.tsx";
 
 /** The guild's tab that leads to the two weekly competitions. */
 export class GuildBaseViewMatch extends GuildBaseView {

@@ -1,14 +1,13 @@
-import { submit } from "#core/flows/claim.ts";
+import { send } from "#core/flows/send.ts";
 import { Ground, Line, Name, Panel, Pill } from "#core/kit/index.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { type EditBox, Layout, Sprite } from "#engine";
 import { enterGuild } from "../membership.ts";
+import { CutInput, checkName, PaidConfirmButton } from "../settings/fields.tsx";
+import { GuildCreateComponent } from "../settings/GuildCreateComponent.tsx";
 import { foundPrice, textWidths } from "../wireRules.ts";
-import { CutInput, checkName, DiamondButton } from "./fields.tsx";
-import { GuildCreateComponent } from "./GuildCreateComponent.tsx";
 
 /** Founds a guild. */
 export class GuildCreateView extends BaseView {
@@ -25,21 +24,17 @@ export class GuildCreateView extends BaseView {
           <CutInput ref={(box) => (this.nameInput = box)} placeholder="guild16" cutAt={textWidths.name} />
           <GuildCreateComponent ref={(component) => (this.component = component)} />
           <Line text="guild215" align="center" />
-          <DiamondButton text="guild17" price={foundPrice} onClick={() => this.createBtnClick()} />
+          <PaidConfirmButton text="guild17" price={foundPrice} onClick={() => this.createBtnClick()} />
         </Layout>
       </Panel>
     );
   }
 
-  private createBtnClick() {
+  private async createBtnClick() {
     const name = this.nameInput.string.trim();
     if (!checkName(name, foundPrice, { noCloseView: true })) return;
-    submit(
-      ServerMsg.guild_found,
-      { name, ...this.component.settings },
-      {
-        onReply: (reply) => enterGuild(reply.guild, () => openView(ViewType.GuildMembersRecruitView, true)),
-      },
-    );
+    const { guild } = await send("/guild/found", { name, ...this.component.settings });
+    await enterGuild(guild);
+    openView(ViewType.GuildMembersRecruitView, true);
   }
 }

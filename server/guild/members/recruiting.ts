@@ -1,18 +1,18 @@
-import type { RecruitParams } from "#guild/wire.ts";
+import type { RecruitParams } from "#guild/members/wire.ts";
 import { JoinRule, memberLimit } from "#guild/wireRules.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
-import type { Tick } from "../core/catchUp.ts";
-import { unixTime } from "../core/clock.ts";
-import { findPerson } from "../core/directory.ts";
-import { fixedRandom, isTownsperson } from "../core/townspeople.ts";
-import type { Turn } from "../core/turn.ts";
-import type { Visit } from "../core/visit.ts";
-import type { Draft, Message } from "../social/chat/messages.ts";
-import { publish } from "../social/chat/world.ts";
-import { allGuilds, findGuild, leaderOf } from "./guilds.ts";
-import { isFull } from "./membership.ts";
-import type { Guild } from "./state.ts";
-import { recruiting, recruitLines } from "./tables/guild.ts";
+import type { Tick } from "../../core/catchUp.ts";
+import { unixTime } from "../../core/clock.ts";
+import { findPerson } from "../../core/directory.ts";
+import { fixedRandom, isTownsperson } from "../../core/townspeople.ts";
+import type { Turn } from "../../core/turn.ts";
+import type { Visit } from "../../core/visit.ts";
+import type { Draft, Message } from "../../social/chat/messages.ts";
+import { publish } from "../../social/chat/world.ts";
+import { allGuilds, findGuild, leaderOf } from "../guilds.ts";
+import { isFull } from "../membership.ts";
+import type { Guild } from "../state.ts";
+import { recruiting, recruitLines } from "../tables.ts";
 
 /** A guild's recruitment post for the world channel. */
 export function recruitPost({ id: gid, members, prestige: joinPrestige, verify }: Guild, content: string): Draft {

@@ -1,6 +1,7 @@
 import { Caption, colours, Ground, HudButton, TextButton } from "#core/kit/index.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { type Children, Node, Sprite } from "#engine";
-import { racePicture } from "../pictures.ts";
+import { racePicture } from "../race/pictures.ts";
 
 const cardHeight = 440;
 
@@ -14,7 +15,7 @@ export const onPicture = {
 
 interface Props {
   name: string;
-  title: string;
+  title: TextKey;
   picture: string;
   /** Badge names. */
   dots: { enter: string; rewards: string };

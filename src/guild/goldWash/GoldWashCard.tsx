@@ -11,10 +11,10 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { openView } from "#core/view/openView.ts";
 import { Component, Node, Sprite, use } from "#engine";
-import { enterGoldWash, openGoldWashRanking } from "../../goldWash/enter.ts";
-import type { GoldWashSummary } from "../../goldWash/wire.ts";
-import { guild, ownGuild } from "../../guild.ts";
-import { MatchCard, onPicture } from "./MatchCard.tsx";
+import { MatchCard, onPicture } from "../competitions/MatchCard.tsx";
+import { guild, ownGuild } from "../guild.ts";
+import { enterGoldWash, openGoldWashRanking } from "./enter.ts";
+import type { GoldWashSummary } from "./wire.ts";
 
 const shownRanks = 3;
 

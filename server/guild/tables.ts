@@ -1,52 +1,13 @@
-import type { Rewards } from "#core/data/wire.ts";
-import { GuildPosition, JoinRule } from "#guild/wireRules.ts";
-import type { TextKey } from "../../core/texts.ts";
+import { JoinRule } from "#guild/wireRules.ts";
 
 /** Above 1, which the client uses for a guild whose id it does not know yet. */
 export const firstGuildId = 10_001;
 
-export const joinPrestigious = [0, 100, 500, 1000, 2000];
-
-/** Members who stay away for this many days are removed; 0 never removes anybody. */
-export const autoQuitOptions = [
-  { id: 1, days: 0 },
-  { id: 2, days: 3 },
-  { id: 3, days: 7 },
-  { id: 4, days: 14 },
-];
-
-/** The lowest post that may accept a race task. */
-export const raceAcceptOptions: { id: number; text: TextKey; position: GuildPosition }[] = [
-  { id: 1, text: "guild_raceAll", position: GuildPosition.member },
-  { id: 2, text: "guild_raceElite", position: GuildPosition.elite },
-];
-
 /** A leader who stays away for this many days is replaced. */
 export const impeachDays = 14;
 
-export const joining = { listLength: 6, mostApplicants: 30, recommendationsPerDay: 2, recommendChance: 0.2 };
-
 /** What a post costs, and how often a guild of townspeople posts one. */
 export const recruiting = { horns: 1, townMinutes: 25 };
-
-export const signing = { exp: 20, rewards: { guildCoin: 100, energy: 3 } };
-
-export const signBoxes: { id: number; need: number; rewards: Rewards }[] = [
-  { id: 1, need: 5, rewards: { guildCoin: 100, energy: 3 } },
-  { id: 2, need: 10, rewards: { guildCoin: 200, energy: 5 } },
-  { id: 3, need: 15, rewards: { guildCoin: 400, diamond: 10 } },
-];
-
-export const activity = {
-  /** The points at which each level begins. */
-  levels: [0, 3000, 8000, 16_000, 30_000, 50_000, 80_000, 120_000, 180_000, 260_000],
-  pointsPerBox: 500,
-  boxesPerSet: 4,
-  /** Points for each unit spent. */
-  points: { "spend:energy": 1, "spend:guildOctopusSpirit": 1 } as Record<string, number>,
-};
-
-export const expBoxRewards = (level: number): Rewards => ({ guildCoin: 80 + 20 * level, energy: Math.ceil(level / 3) });
 
 const { anyone, approval, closed } = JoinRule;
 
@@ -81,6 +42,8 @@ export const guildLife = {
   /** No more townspeople join while this many wait, or when only this many seats are left for players. */
   mostWaiting: 4,
   seatsKept: 2,
+  /** Townspeople come from other guilds too, but leave this many behind in each. */
+  leastMembers: 6,
   /** How many answer a recruitment post. */
   recruits: 2,
 } as const;

@@ -1,0 +1,81 @@
+import type { GuildSigns } from "#guild/hall/wire.ts";
+import type { Feature } from "../../core/feature.ts";
+import { byId } from "../../core/params.ts";
+import { Refusal } from "../../core/refusal.ts";
+import { leftToday, useToday } from "../../core/today.ts";
+import type { Visit } from "../../core/visit.ts";
+import { addActivity, expBoxes, markBoxClaimed, signCount, signIn, tellSigns } from "../activity.ts";
+import { guildOf, membership } from "../guilds.ts";
+import { grantInGuild } from "../replies.ts";
+import type { Guild } from "../state.ts";
+import { activity, signBoxes, signing } from "./tables.ts";
+
+/** Keys of the daily limits. They are the player's, so changing guilds does not renew them. */
+const signKey = "guildSign";
+const signBoxKey = (id: number) => `guildSignBox${id}`;
+
+const signsOf = (visit: Visit, guild: Guild): GuildSigns => ({
+  sign: 1 - leftToday(visit, signKey, 1),
+  signCnt: signCount(guild, visit.now),
+  signRewards: signing.rewards,
+  signBoxs: signBoxes.map((box) => ({ ...box, got: 1 - leftToday(visit, signBoxKey(box.id), 1) })),
+});
+
+function hasReward(visit: Visit) {
+  const { guild, member } = membership(visit);
+  const { sign, signCnt, signBoxs } = signsOf(visit, guild);
+  return (
+    !sign ||
+    signBoxs.some(({ got, need }) => !got && signCnt >= need) ||
+    expBoxes(guild, member).expBoxs.some(({ got, unlock }) => !got && unlock)
+  );
+}
+
+/** The members' activity and daily sign-in, and the boxes that both open. */
+export const guildHall = {
+  deed: (visit, deed, count) => {
+    const points = activity.points[deed];
+    if (!points || !guildOf(visit)) return;
+    const { guild, member } = membership(visit);
+    addActivity(guild, member, points * count, visit.now);
+  },
+
+  guild: {
+    show: (visit, guild) => ({
+      exp: guild.exp,
+      ...expBoxes(guild, membership(visit).member),
+      ...signsOf(visit, guild),
+    }),
+    hasNews: hasReward,
+  },
+
+  handlers: {
+    "/guild/sign": (visit) => {
+      const { guild, member } = membership(visit);
+      if (signsOf(visit, guild).sign) throw new Refusal("guild153");
+      useToday(visit, signKey, 1);
+      signIn(guild, member, visit.now);
+      tellSigns(visit, guild);
+      return { ...grantInGuild(visit, signing.rewards), ...signsOf(visit, guild), exp: guild.exp };
+    },
+
+    "/guild/got-sign-box": (visit, { id }) => {
+      const { guild } = membership(visit);
+      const { signCnt, signBoxs } = signsOf(visit, guild);
+      const box = byId(signBoxs, id);
+      if (box.got) throw new Refusal("guild189");
+      if (signCnt < box.need) throw new Refusal("guild_boxLocked");
+      useToday(visit, signBoxKey(box.id), 1);
+      return { ...grantInGuild(visit, box.rewards), ...signsOf(visit, guild) };
+    },
+
+    "/guild/got-exp-box": (visit, { id }) => {
+      const { guild, member } = membership(visit);
+      const box = byId(expBoxes(guild, member).expBoxs, id);
+      if (box.got) throw new Refusal("guild189");
+      if (!box.unlock) throw new Refusal("guild_boxLocked");
+      markBoxClaimed(member, box.id);
+      return { ...grantInGuild(visit, box.rewards), ...expBoxes(guild, member) };
+    },
+  },
+} satisfies Feature;

@@ -1,0 +1,25 @@
+import type { SocketMessage } from "#core/net/wire.ts";
+import { isOwnMessage } from "#social/chat/ChatProxy.ts";
+import { ChatType } from "#social/chat/wireKinds.ts";
+import { changeLine } from "../chat/lines.ts";
+import { guild } from "../guild.ts";
+
+/*
+ * The states of a request's line in the guild's chat.
+ */
+
+export const cancelAsk = (id: number) => changeLine(id, (line) => (line.type = ChatType.ChatGuildMsgAskCancel));
+
+/** No push tells of a collected piece, so the asker's client changes the line itself. */
+export function markCollected(slotId: number) {
+  const own = guild.guildChatList.find((line) => line.slotId === slotId && isOwnMessage(line));
+  if (own?.id) changeLine(own.id, (line) => (line.type = ChatType.ChatGuildMsgAskGot));
+}
+
+export const helpAsk = (id: number, { fromUid }: SocketMessage) =>
+  changeLine(id, (line) => {
+    const isFruit = line.type === ChatType.ChatGuildMsgFruitAsking;
+    line.type = isFruit ? ChatType.ChatGuildMsgFruitAsked : ChatType.ChatGuildMsgAskForHelp;
+    const slot = guild.guildData.slotList.find((slot) => slot.id === line.slotId);
+    if (slot && !isFruit && isOwnMessage(line)) slot.fid = fromUid;
+  });
