@@ -83,8 +83,9 @@ export const views: Views = {
   WindfallView: { open: () => openView(ViewType.WindfallView, { bet: 5, gold: 128_000 }) },
   ScratchCardView: {
     prepare: (visit) => landOn(visit, "lottery"),
+    goto: "dice",
     open: async (game) => {
-      openView(ViewType.ScratchCardView);
+      await game.see("ScratchCardView");
       for (const field of ["LuckyNumber", "Card0"]) await scratch(game, field);
       await swipe(game, "Card1", 10);
     },

@@ -2,6 +2,7 @@ import { zoneBorders } from "../../../src/board/woodFactory/woodZones.ts";
 import { sawmill } from "../../board/sawmill.ts";
 import {
   arc,
+  at,
   colours,
   edgeOf,
   heap,
@@ -42,6 +43,12 @@ const pile = (name: string, look = {}) =>
   );
 
 const sparkles = place("sparkles", 282, 52, 64) + place("sparkles", 34, 78, 44);
+
+/** The steps of the race's podium. */
+const podium =
+  standing(0, 82, 48, 40, { colour: colours.blue, radius: 10, border: 3, lift: 5 }) +
+  standing(76, 88, 48, 34, { colour: colours.pink, radius: 10, border: 3, lift: 5 }) +
+  standing(28, 68, 68, 56, { colour: colours.orange, radius: 12, border: 4, lift: 5 });
 
 export default {
   "image/dice/factory/yard": sawmill,
@@ -93,12 +100,6 @@ export default {
   ),
 
   "image/dice/free_dice": picture(96, 96, place("wrapped-gift", 40, 44, 80) + place("game-die", 70, 70, 50)),
-  "image/dice/race_podium": picture(
-    124,
-    124,
-    standing(0, 82, 48, 40, { colour: colours.blue, radius: 10, border: 3, lift: 5 }) +
-      standing(76, 88, 48, 34, { colour: colours.pink, radius: 10, border: 3, lift: 5 }) +
-      standing(28, 68, 68, 56, { colour: colours.orange, radius: 12, border: 4, lift: 5 }) +
-      place("trophy", 62, 38, 74),
-  ),
+  "image/dice/race_podium": picture(124, 124, podium + place("trophy", 62, 38, 74)),
+  "image/dice/race_steps": picture(84, 60, at(0, -24, 0.67, podium) + place("star", 42, 14, 30)),
 } satisfies Pictures;

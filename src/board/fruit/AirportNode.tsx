@@ -18,7 +18,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { Button, Component, type Label, Node, Skeleton, Sprite, use } from "#engine";
+import { Button, Component, clamp, type Label, Node, Skeleton, Sprite, stage, use } from "#engine";
 import { FruitOrderStatus, getFruitOrderStatus, QipanInfoData } from "../model/DiceProxy.ts";
 import { isBoardFree } from "../model/whenBoardIsFree.ts";
 import { AirportTime } from "./AirportTime.tsx";
@@ -40,6 +40,9 @@ enum AirportState {
 }
 
 const guide = GuideEventType.GuideFruitOrder;
+
+/** What the buttons take up on either side of the board. */
+const columnWidth = 140;
 
 /** In seconds: the longest that the guide keeps the player waiting for the plane. */
 const longestGuidedWait = 10;
@@ -69,7 +72,7 @@ export class AirportNode extends Component {
     this.btnOpen = <Node name="BtnOpen" size={[300, 220]} y={30} components={[open]} />;
     this.tipNode = <Sprite name="TipNode" src="image/fruit/attention" y={150} />;
     this.tipBubble = (
-      <Sprite name="TipBubble" src="image/dice/note" size={[360, 76]} x={-110} y={170}>
+      <Sprite name="TipBubble" src="image/dice/note" size={[360, 76]} y={170}>
         <Line
           name="TipLabel"
           ref={(label) => (this.tipLabel = label)}
@@ -96,6 +99,16 @@ export class AirportNode extends Component {
         />
       </Node>
     );
+  }
+
+  /** The bubble stays between the columns of buttons, and goes with the airport when that leaves the screen. */
+  override lateUpdate() {
+    const { node, tipBubble } = this;
+    if (!tipBubble.active) return;
+    const { x, y } = node.toWorld();
+    const reach = columnWidth + tipBubble.worldBox.width / 2;
+    tipBubble.opacity = x > 0 && x < stage.width ? 255 : 0;
+    tipBubble.x = node.toLocal({ x: clamp(x, reach, stage.width - reach), y }).x;
   }
 
   private handlers = { [EventConst.RefreshAirportNode]: this.init, [EventConst.RefreshAirportTip]: this.refreshTip };

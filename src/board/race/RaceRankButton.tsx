@@ -11,7 +11,7 @@ function onClick() {
   return openRace();
 }
 
-/** A podium that shows the player's rank while the three-day race runs, and leads to the race. */
+/** A podium, on the map or as a button, that shows the player's rank while the three-day race runs, and leads to the race. */
 export function RaceRankButton({ isOnMap, ...place }: NodeProps & { isOnMap?: boolean }) {
   let rank!: Label;
   const run = () => {
@@ -21,12 +21,14 @@ export function RaceRankButton({ isOnMap, ...place }: NodeProps & { isOnMap?: bo
   const follow = use(Follow, { events: [EventConst.ActivityDay3Refresh, EventConst.EndRollEffectEventFunc], run });
   // A drag that starts on it moves the map, and cancels the tap.
   const button = use(Button, { onClick, swallow: !isOnMap });
+  const picture = isOnMap ? "image/dice/race_podium" : "image/kit/hud_round";
   return (
-    <Sprite src="image/dice/race_podium" {...place} components={[button, follow]}>
+    <Sprite src={picture} {...place} components={[button, follow]}>
+      {!isOnMap && <Sprite src="image/dice/race_steps" y={6} />}
       <Caption
         name={isOnMap ? "CenterRankCnt" : "CenterRankCnt2"}
         ref={(label) => (rank = label)}
-        y={-30}
+        y={isOnMap ? -30 : -46}
         fontSize={32}
         outlineColor={colours.orangeEdge}
       />

@@ -4,7 +4,7 @@ const cell = { width: 116, height: 130 };
 /** At this scale captions are still readable. */
 const smallest = 0.78;
 /** Keeps long captions off the edge of the screen. */
-const inset = 6;
+const inset = 14;
 
 /**
  * Stacks its children from the upper corner of a box down. When they do not fit they shrink, and then go on in further

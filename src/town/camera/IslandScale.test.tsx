@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import type { IslandBuild } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -6,6 +7,8 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock, fill, Node, stage, use, type Vec2 } from "#engine";
 import { touchEnd, touchMove, touchStart, wheel } from "#engine/input/touch.ts";
+import { bareIsland } from "../model/bareIsland.ts";
+import { setIslandData } from "../model/IslandProxy.ts";
 import { IslandScale } from "./IslandScale.ts";
 
 const middle = { x: 375, y: 667 };
@@ -111,6 +114,26 @@ it("starts zoomed out and zooms in on the next site, unless the player touches t
   EventCenter.dispatchEvent(EventConst.CloseLevelUpFocusAction);
   play(0.4);
   expect(map.scale).toBeCloseTo(1.12);
+});
+
+it("arrives with the site and an open shop between the buttons, on short and tall screens", () => {
+  setIslandData({ ...bareIsland, islandBuilds: [1, 2].map((id) => ({ id, finish: true }) as IslandBuild) });
+  const site = map.add(<Node name="mainBuild3" x={384} y={166} />);
+  const shops = [
+    [-198, -74],
+    [176, -62],
+  ].map(([x, y], index) => map.add(<Node name={`mainBuild${index + 1}`} x={x} y={y} />));
+  for (const height of [1334, 1624]) {
+    stage.fit({ width: 750, height });
+    map.parent!.getComponent(IslandScale)!.arrive(site);
+    play(2.5);
+    for (const { x, y } of [site, shops[1]!].map((node) => node.toWorld())) {
+      expect(Math.abs(x - 375)).toBeLessThan(150);
+      expect(y).toBeGreaterThan(400);
+      expect(y).toBeLessThan(height - 400);
+    }
+  }
+  setIslandData(bareIsland);
 });
 
 it("zooms in on a building, and restores the previous view", () => {

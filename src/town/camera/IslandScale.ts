@@ -21,12 +21,13 @@ export interface CloseUp {
 }
 
 const closeUpScale = 1.8;
-/** So that the arrival always comes nearer. */
-const leastZoom = 1.08;
-/** What the buttons at the edges cover of the stage, both sides together. */
-const buttons: Vec2 = { x: 190, y: 560 };
-/** The side of the square that a shop fills on the map. */
-const shopSize = 280;
+
+/** What the buttons cover along the edges of the screen. */
+const gap = { left: 110, right: 110, top: 250, bottom: 350 };
+/** How far a shop reaches from its place on the map. */
+const plot = { left: 150, right: 150, top: 120, bottom: 180 };
+/** At this scale the island's people can still be told apart. */
+const widest = 0.84;
 
 declare module "#core/feature.ts" {
   interface Events {
@@ -47,7 +48,8 @@ export class IslandScale extends MapScale {
   /** While a panel covers the lower part of the screen, every focus keeps this offset. */
   private focusOffset: Vec2 = { x: 0, y: 0 };
   private arrival: Tween<object> | null = null;
-  private arrivalScale = 1;
+  /** The scale at which the arrival ends. */
+  private restingScale = 1;
   private closeUp: Tween<object> | null = null;
   private wayBack: Tween<object> | null = null;
   private handlers: Handlers = {
@@ -69,38 +71,48 @@ export class IslandScale extends MapScale {
     EventCenter.offEvents(this.handlers, this);
   }
 
-  /** Starts zoomed out on a newly drawn island, then zooms in on the site to build on and the open shop next to it. */
+  /** Starts zoomed out on a newly drawn island, then zooms in on the site to build on and an open shop beside it. */
   arrive(site: Node) {
-    const { place, scale } = this.outlookOn(site);
-    const aim = () => this.map.toWorld(place);
+    const { scale, middle } = this.outlookOn(site);
+    const aim = () => this.map.toWorld(middle);
     this.scaleMap(aim(), this.minScale);
     this.focusTo(aim());
-    this.arrivalScale = scale;
+    this.restingScale = scale;
     this.arrival = this.zoomTo(aim(), scale, 2.4, "cubicInOut").start();
     this.motion = this.arrival;
   }
 
-  /** The place of the map to look at and how near, so that the site and the nearest open shop lie between the buttons. */
+  /** The scale, and the point of the map to look at, that show the site and a whole shop between the buttons. */
   private outlookOn(site: Node) {
-    const { map, minScale, defaultScaling } = this;
-    const placeOf = (node: Node) => map.toLocal(node.toWorld());
-    const { x, y } = placeOf(site);
+    const placeOf = (node: Node) => this.map.toLocal(node.toWorld());
+    const start = placeOf(site);
     const shops = getBuildFinishBuilds()
       .map(({ id }) => site.parent?.find(`mainBuild${id}`))
       .filter((node) => node && node !== site)
       .map((node) => placeOf(node!));
-    const distance = (shop: Vec2) => Math.hypot(shop.x - x, shop.y - y);
-    const [shop] = shops.sort((a, b) => distance(a) - distance(b));
-    if (!shop) return { place: { x, y }, scale: defaultScaling };
-    const free = { x: stage.width - buttons.x, y: stage.height - buttons.y };
-    const way = { x: shop.x - x, y: shop.y - y };
-    const allowed = (axis: "x" | "y") => free[axis] / (Math.abs(way[axis]) + shopSize);
-    const scale = clamp(Math.min(allowed("x"), allowed("y")), minScale * leastZoom, defaultScaling);
-    const towards = (axis: "x" | "y") => {
-      const reach = Math.max(0, (free[axis] / scale - shopSize) / 2);
-      return clamp(way[axis] / 2, -reach, reach);
+    const free = { x: stage.width - gap.left - gap.right, y: stage.height - gap.top - gap.bottom };
+    const scaleFor = (shop: Vec2) =>
+      Math.min(
+        free.x / (Math.abs(shop.x - start.x) + plot.left + plot.right),
+        free.y / (Math.abs(shop.y - start.y) + plot.top + plot.bottom),
+      );
+    const [shop = start] = shops.sort((a, b) => scaleFor(b) - scaleFor(a));
+    const scale = clamp(scaleFor(shop), widest, this.defaultScaling);
+
+    const town = [start, ...shops];
+    const along = (axis: "x" | "y", before: number, after: number, shift: number) => {
+      const reach = free[axis] / scale / 2;
+      /** The nearest place from which these are in sight; when they are too far apart, the one between them. */
+      const within = (place: number, ...seen: number[]) => {
+        const [least, most] = [Math.max(...seen) + after - reach, Math.min(...seen) - before + reach];
+        return least > most ? (least + most) / 2 : clamp(place, least, most);
+      };
+      const mean = town.reduce((sum, place) => sum + place[axis], 0) / town.length;
+      return within(within(mean, start[axis], shop[axis]), start[axis]) + shift / scale / 2;
     };
-    return { place: { x: x + towards("x"), y: y + towards("y") }, scale };
+    const x = along("x", plot.left, plot.right, gap.right - gap.left);
+    const y = along("y", plot.bottom, plot.top, gap.top - gap.bottom);
+    return { scale, middle: { x, y } };
   }
 
   private tell(event: "clickMapStart" | "clickMapEnd", place: Vec2) {
@@ -132,7 +144,7 @@ export class IslandScale extends MapScale {
     this.hasPanel = true;
     // When one panel follows another, the scale that is being restored is still the player's own.
     if (this.wayBack?.isRunning) return;
-    this.scaleBeforeOpenLevelUp = this.arrival?.isRunning ? this.arrivalScale : this.map.scale;
+    this.scaleBeforeOpenLevelUp = this.arrival?.isRunning ? this.restingScale : this.map.scale;
   }
 
   private openLevelUpFocusAction({ pos, offset = { x: 0, y: 0 }, target, callback }: CloseUp) {

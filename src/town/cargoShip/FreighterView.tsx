@@ -112,8 +112,9 @@ export class FreighterView extends BaseView {
     const bubble = instantiate(Bubble);
     const target = <Node size={[100, 100]} {...this.node.toLocal(pos)} />;
     const layer = this.node.add(<Node name="ShopBubble">{[target, bubble.node]}</Node>);
-    const picture = <Sprite src={getBuildShowImage(islandId, idx, 2)} fit={[180, 160]} />;
-    bubble.show(target, [<Node size={[180, 160]}>{picture}</Node>]);
+    // As wide as the tile of the row above, whose name stays readable.
+    const picture = <Sprite src={getBuildShowImage(islandId, idx, 2)} fit={[124, 96]} />;
+    bubble.show(target, [<Node size={[108, 90]}>{picture}</Node>]);
     bubble.node.scale = 0;
     tween(bubble.node).to(0.3, { scale: 1 }, "backOut").delay(2).set({ active: false }).start();
     this.bubble = layer;

@@ -1,6 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { SpineLeak } from "#core/kit/effects/SpineLeak.tsx";
 import { SpineOnfire } from "#core/kit/effects/SpineOnfire.tsx";
+import { Caption, colours } from "#core/kit/index.ts";
 import { errorLogNew } from "#core/net/logs.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -9,7 +10,7 @@ import { IslandAttackData } from "#core/state/IslandAttackData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { getLanguagePath } from "#core/utils/ResourceUrl.ts";
 import { getRandomRange } from "#core/utils/random.ts";
-import { Component, Node, Skeleton, Sprite, use, type Vec2 } from "#engine";
+import { Component, Node, Skeleton, Sprite, tween, use, type Vec2 } from "#engine";
 import { drawRecord } from "#town/island/drawRecord.ts";
 import { type LayoutNode, loadIslandFiles } from "#town/island/files.ts";
 import { getPicture, type IslandLook, isStanding } from "#town/island/islandPictures.ts";
@@ -33,8 +34,9 @@ const play = (...sounds: string[]) => {
   for (const sound of sounds) SoundManager._ins.playEffect(sound);
 };
 
-/** Of all buildings only the one under attack is drawn; ground and scenery always are. */
+/** Of all buildings only the one under attack is drawn, and no lamp that would hide the visitors before it. */
 function isShown({ name }: LayoutNode) {
+  if (name.startsWith("p_light")) return false;
   const id = /^(?:fields|mainBuild|public_)(\d+)/.exec(name)?.[1];
   return !id || Number(id) === IslandAttackData.buildId;
 }
@@ -95,7 +97,7 @@ export class AttackMapIsland extends Component {
     const { buildId } = IslandAttackData;
     const at = this.roles.pointOf(`sort${buildId}_${place}`);
     if (!at) return;
-    const start = { path: [buildId], color: getRandomRange(1, 5, true), at, waits: true };
+    const start = { path: [buildId], color: place, at, waits: true };
     this.visitors.push(this.roles.addRole(start, this.roles.handOldRoleLayer(buildId)));
   }
 
@@ -131,10 +133,26 @@ export class AttackMapIsland extends Component {
     }
   }
 
+  /** A visitor jumps, with a mark over the head. */
+  private startle(visitor: Node) {
+    const { y } = visitor;
+    tween(visitor)
+      .to(0.12, { y: y + 26 }, "sineOut")
+      .to(0.14, { y }, "sineIn")
+      .repeat(3)
+      .start();
+    const above = this.effects.toLocal(visitor.toWorld({ x: 0, y: 120 }));
+    const mark = this.effects.add(
+      <Caption string="!" {...above} fontSize={44} outlineColor={colours.redEdge} scale={0} />,
+    );
+    tween(mark).to(0.2, { scale: 1 }, "backOut").delay(0.8).to(0.2, { opacity: 0 }).start();
+  }
+
   private playHit(skeleton: string, animation: string, at: Vec2, leaveDamage: (hit: Skeleton) => void) {
     let hit!: Skeleton;
     this.effects.add(<Skeleton ref={(made) => (hit = made)} src={`spine/build/${skeleton}`} {...at} />);
     play(SoundType.attack_attack);
+    for (const visitor of this.visitors) this.startle(visitor.node);
     const onEnd = () => {
       for (const visitor of this.visitors) visitor.destroySelf();
       EventCenter.dispatchEvent(EventConst.AttackOver);

@@ -23,9 +23,9 @@ declare module "#core/feature.ts" {
   }
 }
 
-const closeUpScale = 1.4;
 /** Seconds after which the player may leave even if the island has not loaded. */
 const patience = 10;
+const closeUp = 1.5;
 
 /** Shows the attack on the victim's island, then the gold won or the camera that has caught the player. */
 export class AttackMapView extends BaseView<"AttackMapView"> {
@@ -36,21 +36,22 @@ export class AttackMapView extends BaseView<"AttackMapView"> {
   private tipNode = <Speech name="tipNode" text="ui_dice18" x={80} y={20} active={false} />;
   private watchLight = <Sprite src="image/raids/camera_light" x={-168} y={34} />;
   private watchNode = (
-    <Sprite name="watchNode" src="image/kit/row" size={[640, 150]} y={-297} active={false}>
+    <Sprite name="watchNode" src="image/kit/info" size={[640, 150]} y={-297} active={false}>
       <Sprite src="image/raids/camera" x={-230} />
       {this.watchLight}
-      <Name text="ui_dice36" x={80} color={colours.redEdge} components={[use(Fit, { width: 430 })]} />
+      <Name text="ui_dice36" x={80} fontSize={36} color={colours.redEdge} components={[use(Fit, { width: 430 })]} />
     </Sprite>
   );
   private moneyItem = (
-    <Sprite name="moneyItem" src="image/kit/pill" size={[440, 96]} active={false}>
-      <Sprite src="image/comIcon/comIcon_gold" fit={[110, 110]} x={-190} />
+    <Sprite name="moneyItem" src="image/kit/pill" size={[380, 92]} active={false}>
+      <Sprite src="image/comIcon/comIcon_gold" fit={[104, 104]} x={-146} />
       <Caption
         name="moneyLabel"
         ref={(label) => (this.moneyLabel = label)}
-        x={30}
+        x={40}
         fontSize={54}
         outlineColor={colours.pillEdge}
+        components={[use(Fit, { width: 260 })]}
       />
     </Sprite>
   );
@@ -102,7 +103,7 @@ export class AttackMapView extends BaseView<"AttackMapView"> {
   }
 
   private islandFocus(building: Vec2) {
-    this.zoom.scaleMap(building, closeUpScale);
+    this.zoom.scaleMap(building, closeUp);
     this.zoom.focusTo(building);
   }
 
