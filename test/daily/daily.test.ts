@@ -65,7 +65,7 @@ it("signs in on the next day, once", async () => {
   // The first task is the sign-in, which is done in this same view.
   await game.tap(await game.row("TaskPage", 0, "BtnGo"));
   const food = LoginData.petProp[0]!;
-  await game.tap("SignPage/BtnSign");
+  await game.tap("SignPage/Day4");
   await game.takeRewards();
   await game.tap("SignPage/BtnSign");
   expect([LoginData.petProp[0]! - food, game.sent("/player/sign").length]).toEqual([signConfig[3]!.rewards.petFood, 1]);

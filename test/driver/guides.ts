@@ -6,6 +6,7 @@ import { stage } from "#engine";
 import { shownStep } from "#guide/machine/machine.ts";
 import type { NewGuideNode } from "#guide/machine/NewGuideNode.tsx";
 import type { Player } from "./Player.ts";
+import { middleOf } from "./screen.ts";
 
 export interface GuideWalk {
   /** Stops when the guide has come to this step, without waiting for it to show; by default at the guide's end. */
@@ -14,6 +15,8 @@ export interface GuideWalk {
   at?: Record<number, () => Promise<unknown>>;
   /** Seconds to wait for each step. */
   patience?: number;
+  /** Taps every target a second time, as an impatient player does. */
+  twice?: boolean;
 }
 
 const mostTaps = 100;
@@ -26,7 +29,7 @@ export const guideView = () => UIView._ins.getViewComponent<NewGuideNode>(ViewTy
 export async function followGuide(
   game: Player,
   guide: GuideEventType,
-  { until, at = {}, patience = 15 }: GuideWalk = {},
+  { until, at = {}, patience = 15, twice = false }: GuideWalk = {},
 ) {
   const progress = () => services.getGuideStep!(guide);
   const end = until ?? services.getGuideDataStepCnt!(guide);
@@ -36,13 +39,13 @@ export async function followGuide(
     if (taps > mostTaps) throw new Error(`${name} does not end`);
     const isReady = () => shownStep()?.guide === guide && guideView()?.isCanSkip;
     await game.until(() => progress() !== step || isReady(), patience, name);
-    if (progress() === step) await (at[step]?.() ?? tapStep(game, name));
+    if (progress() === step) await (at[step]?.() ?? tapStep(game, name, twice));
   }
   // The talker leaves.
   await game.play(0.6);
 }
 
-async function tapStep(game: Player, name: string) {
+async function tapStep(game: Player, name: string, twice: boolean) {
   const view = guideView()!;
   const { info } = view;
   const isOver = () => view.info !== info;
@@ -52,6 +55,9 @@ async function tapStep(game: Player, name: string) {
   if (isOver()) return;
   // A building has no listener of its own: the map under it takes the tap.
   if (view.target?.outline) await game.tapAt(view.target.toWorld());
-  else if (view.target && info?.StepEndType !== "ClickAny") await game.tap(view.target);
-  else await game.tapAt(stage.centre);
+  else if (view.target && info?.StepEndType !== "ClickAny") {
+    const place = middleOf(view.target);
+    await game.tap(view.target);
+    if (twice && place) await game.tapAt(place);
+  } else await game.tapAt(stage.centre);
 }

@@ -128,10 +128,10 @@ it.each(tours.toSorted((a, b) => prestigeFor(a.system) - prestigeFor(b.system)))
     await earnPrestige(prestigeFor(system));
     await begin?.();
     for (const [step, act] of Object.entries(before)) {
-      await followGuide(game, guide, { until: Number(step), at });
+      await followGuide(game, guide, { until: Number(step), at, twice: true });
       await act();
     }
-    await followGuide(game, guide, { at });
+    await followGuide(game, guide, { at, twice: true });
     await next?.();
     await game.see(endsIn);
     expect(UIView._ins.isShow(ViewType.NewGuideNode)).toBe(false);

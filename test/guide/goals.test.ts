@@ -40,10 +40,10 @@ const card = "newGoalNode/Info";
 async function walkGoal(work?: () => Promise<unknown>) {
   const { id, guide } = LoginData.newGoal;
   if (work) {
-    await followGuide(game, guide, { until: 1 });
+    await followGuide(game, guide, { until: 1, twice: true });
     await work();
   }
-  await followGuide(game, guide);
+  await followGuide(game, guide, { twice: true });
   await game.until(() => LoginData.newGoal.id === id + 1);
 }
 

@@ -13,14 +13,14 @@ import { satisfaction } from "../../server/town/satisfaction/feature.ts";
 import { currentIsland } from "../../server/town/visit.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
-import { beRaidedWhileAway, offerVideo } from "./setups.ts";
+import { beRaidedWhileAway, forgetOffers, offerVideo } from "./setups.ts";
 
 // Offers come only when a test makes them.
 vi.mock("../../server/town/videoOffers/tables.ts", async (original) => ({ ...(await original()), offerMinutes: 1e9 }));
 afterAll(() => vi.doUnmock("../../server/town/videoOffers/tables.ts"));
 
 let game = new Game();
-beforeAll(() => game.start("1001", "veteran", ({ player }) => (player.town.offersTaken = 0)));
+beforeAll(() => game.start("1001", "veteran", forgetOffers));
 afterAll(() => game.stop());
 
 const gone = (path: string) => game.until(() => !game.find(path), 10, `the end of ${path}`);

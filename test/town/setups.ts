@@ -1,6 +1,8 @@
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { allTownspeople } from "../../server/core/directory.ts";
 import { sendNews } from "../../server/core/news.ts";
 import type { Visit } from "../../server/core/visit.ts";
+import { setGuideStep } from "../../server/guide/progress.ts";
 import { startBuff } from "../../server/town/boosts.ts";
 import type { OfferType } from "../../server/town/videoOffers/tables.ts";
 import { currentIsland } from "../../server/town/visit.ts";
@@ -15,6 +17,12 @@ export function beRaidedWhileAway(visit: Visit) {
   sendNews(visit, { from: thief!, content: "ui_msg9", params: [5200], harm: "steal", loss: 5200 });
   sendNews(visit, { from: rival!, content: "ui_msg24", params: [12], harm: "ad", loss: 800 });
   sendNews(visit, { from: vandal!, content: "ui_msg4", harm: "attack", loss: 1500 });
+}
+
+/** The next offer is the first, with its guide. */
+export function forgetOffers(visit: Visit) {
+  visit.player.town.offersTaken = 0;
+  setGuideStep(visit, GuideEventType.GuideVideo);
 }
 
 export const offerVideo =

@@ -31,9 +31,8 @@ const after = (system: string | null, plays: Record<string, Play>) =>
 /** One round through the game, in its order. */
 export const plays = [
   ...after("pet", { peak }),
-  ...after(null, { income, repairs, mail, investment, onlineReward, friends, raids, invitations }),
+  ...after(null, { income, repairs, mail, investment, onlineReward, friends, raids, invitations, signIn, sharing }),
   ...after("newGoal", { goals }),
-  ...after("sign", { signIn, sharing }),
   ...after("shop", { shop, purchases }),
   ...after("cargoShip", { cargoShip }),
   ...after("lostItem", { lostItem }),

@@ -47,8 +47,9 @@ describe("a free player's first days", () => {
     expect(Math.min(...run.days.flatMap(({ minutes }) => minutes))).toBeGreaterThanOrEqual(12);
   });
 
-  it("leave time for the first island, and sell no upgrade that takes more than two days of income", () => {
-    expect(dayAt(run.mayor.reached.get("island 2") ?? run.mayor.now)).toBeGreaterThanOrEqual(3);
+  it("lead to the second island by the third, and sell no upgrade that takes more than two days of income", () => {
+    // At the earliest, a lucky player gets there late on the second day.
+    expect([2, 3]).toContain(dayAt(run.mayor.reached.get("island 2") ?? 0));
     const hours = run.days.flatMap(({ paybacks }) => paybacks.flatMap((one) => one ?? []));
     expect(Math.max(...hours)).toBeLessThan(48);
   });

@@ -45,7 +45,7 @@ export class ScratchCardRewardView extends BaseView<"ScratchCardRewardView"> {
           y={-130}
           fontSize={96}
           color={0xffe65c}
-          outlineColor={colours.purpleEdge}
+          outlineColor={colours.orangeEdge}
           outlineWidth={8}
         />
         <BetEnergyNode ref={(badge) => (this.betNode = badge)} x={190} y={-70} />

@@ -15,14 +15,14 @@ import { firstReward, getRewardObj } from "#core/utils/rewards.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import { Node, Sprite, use } from "#engine";
+import { Button, Node, Sprite, use } from "#engine";
 import { platform } from "#platform/platform.ts";
 
 const perLine = 4;
 const [cellWidth, cellHeight, gap] = [146, 190, 12];
 
 /** The seventh day takes two places. */
-function DayCell({ day, rewards }: { day: number; rewards: Rewards }) {
+function DayCell({ day, rewards, onSign }: { day: number; rewards: Rewards; onSign: () => void }) {
   const { signDay, todaySign } = LoginData;
   const { type, cnt: count } = firstReward(rewards);
   const isGot = signDay > day;
@@ -30,8 +30,10 @@ function DayCell({ day, rewards }: { day: number; rewards: Rewards }) {
   const isLast = day === 6;
   const width = isLast ? 2 * cellWidth + gap : cellWidth;
   const x = -310 + (day % perLine) * (cellWidth + gap) + width / 2;
+  const place = { x, y: -Math.floor(day / perLine) * (cellHeight + gap) };
+  const components = isDue ? [use(Button, { onClick: onSign })] : [];
   return (
-    <Node name={`Day${day + 1}`} size={[width, cellHeight]} x={x} y={-Math.floor(day / perLine) * (cellHeight + gap)}>
+    <Node name={`Day${day + 1}`} size={[width, cellHeight]} {...place} components={components}>
       <Ground src={`image/kit/row${isDue ? "_orange" : isGot ? "_green" : ""}`} />
       {(isDue || (isLast && !isGot)) && <Glow side={170} opacity={isDue ? 255 : 110} />}
       <Name text="ui_shop215" values={{ 1: day + 1 }} fontSize={28} y={64} />
@@ -77,7 +79,7 @@ export class SignPage extends TabPage {
     this.button.grey = Boolean(LoginData.todaySign);
     this.days.removeChildren();
     for (const [day, { rewards }] of signConfig.slice(0, 7).entries())
-      this.days.add(<DayCell day={day} rewards={rewards} />);
+      this.days.add(<DayCell day={day} rewards={rewards} onSign={() => this.sign()} />);
     this.track.show(
       cumulativeSign,
       signCumulativeConfig.map(({ id, addDay, rewards }) => ({ need: addDay, rewards, isGot: got[id] })),

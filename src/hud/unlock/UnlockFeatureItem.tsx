@@ -1,10 +1,8 @@
 import type { UnlockRow } from "#core/data/wire.ts";
-import { isOnBoard } from "#core/flows/navigation/ways.ts";
 import { Bubble, Caption, Fit, Line, Name } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { Const } from "#core/state/Const.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, Component, instantiate, type Label, Node, Sprite, stopTweens, tween, use } from "#engine";
 import { pictureOf, unlockOf } from "./unlocks.ts";
@@ -75,8 +73,8 @@ export class UnlockFeatureItem extends Component {
     SoundManager._ins.playEffect(SoundType.normal_btn);
     const { name, systemDes } = this.row;
     const bubble = instantiate(Bubble);
-    // Above both columns, and at its full size however small the column is drawn.
-    const tip = UIView._ins.getView(isOnBoard() ? ViewType.NewDiceView : ViewType.MainButton)!.add(bubble.node);
+    // Above the resource bar too, and at its full size however small the column is drawn.
+    const tip = UIView._ins.effctTopNode.add(bubble.node);
     this.tip = tip;
     tip.name = "TipNode";
     bubble.show(this.body, [<Name text={name} />, systemDes && <Line text={systemDes} />]);

@@ -14,8 +14,8 @@ import { UIView } from "#core/view/UIView.tsx";
 import { Component, Sprite, tween } from "#engine";
 import { videoIdOf } from "./VideoIdType.ts";
 
-/** The step of the guide that points at the claim button. */
-const claimStep = 2;
+/** The step of the guide that leads from here into the offer. */
+const wayStep = 1;
 
 /** The current video offer on the main screen. Its ring empties while the offer lasts; the first one waits. */
 export class VideoGateItem extends Component {
@@ -27,7 +27,6 @@ export class VideoGateItem extends Component {
   private icon!: Sprite;
   private shownSeconds = 0;
   private isPaused = false;
-  private hasGuided = false;
 
   override render() {
     const gate = <HudButton icon="" text="ui_video45" onClick={() => this.onBtnClick()} />;
@@ -51,9 +50,9 @@ export class VideoGateItem extends Component {
     const { type, rewardCnt } = LoginData.video;
     this.isPaused = false;
     this.showIcon();
-    // The claim failed after the guide's step: showing the step again would trap the player while it keeps failing.
-    const hasObeyed = this.hasGuided && services.isGuideEnd?.(GuideEventType.GuideVideo, claimStep);
-    if (type && !rewardCnt && !hasObeyed) this.schedule(this.scheduleGuide, 0.03);
+    // Who has seen the offer and left it, or could not claim it, would be led back without end.
+    const hasSeenIt = services.isGuideEnd?.(GuideEventType.GuideVideo, wayStep);
+    if (type && !rewardCnt && !hasSeenIt) this.schedule(this.scheduleGuide, 0.03);
   }
 
   override onDisable() {
@@ -90,7 +89,6 @@ export class VideoGateItem extends Component {
     const isBusy = isWelcoming() || Global.isMenuHide || Global.isUnlockWait || DataProxy.isGuide();
     if (isBusy || !UIView._ins.isHideAllView()) return;
     this.unschedule(this.scheduleGuide);
-    this.hasGuided = true;
     UIView._ins.closeAllView();
     services.setGuideStep?.(GuideEventType.GuideVideo, 0);
     services.showGuide?.(GuideEventType.GuideVideo, 0);

@@ -99,6 +99,8 @@ export class VideoView extends BaseView {
           welcomeVisitors(reply.visitorInfo);
           LoginData.video = reply.video;
           this.close();
+          // Who closed the view before has not seen the step again.
+          services.nextGuide?.(GuideEventType.GuideVideo, 2, refreshEntries);
           if (id === VideoIdType.serverTime || id === VideoIdType.output) openView(ViewType.SpineVideoVisitor, id);
         },
         onShown: ({ dayNight }) => {

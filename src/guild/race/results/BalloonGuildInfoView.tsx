@@ -1,4 +1,4 @@
-import { Caption, colours, Dialog, SectionTitle, TextButton } from "#core/kit/index.ts";
+import { colours, Dialog, Name, SectionTitle, TextButton } from "#core/kit/index.ts";
 import { Ranking } from "#core/kit/ranks/Ranking.tsx";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -17,9 +17,7 @@ const nameWidth = 14;
 
 const BalloonGuildInfoItem = (member: RaceMemberEntry, index: number) => {
   const status = (
-    <Node size={[110, 50]}>
-      {member.join === 1 && <Caption text="guildMatch40" outlineColor={colours.greenEdge} />}
-    </Node>
+    <Node size={[110, 50]}>{member.join === 1 && <Name text="guildMatch40" color={colours.greenEdge} />}</Node>
   );
   return <MemberRow member={member} index={index} action={status} nameWidth={nameWidth} />;
 };

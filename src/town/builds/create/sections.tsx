@@ -6,7 +6,7 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { type Button, type Children, Layout, Node, Skeleton, Sprite, use } from "#engine";
+import { Button, type Children, Layout, Node, Skeleton, Sprite, use } from "#engine";
 import { islandData } from "../../model/IslandProxy.ts";
 import { BuildZS } from "./BuildZS.tsx";
 
@@ -19,8 +19,8 @@ const Section = ({ children }: { children: Children }) => (
 );
 
 /** Shows its child in front of rays. */
-const Shine = ({ children }: { children: Node }) => (
-  <Node size={[420, 250]}>
+const Shine = ({ children, onClick }: { children: Node; onClick?: () => void }) => (
+  <Node name="Shine" size={[420, 250]} components={onClick && [use(Button, { onClick })]}>
     <Rays side={330} />
     {children}
   </Node>
@@ -84,19 +84,14 @@ interface RewardProps {
 export function OpeningReward({ onOpen }: RewardProps) {
   let gift!: Skeleton;
   let button!: Button;
+  const open = () => button.interactable && onOpen(gift, button);
   return (
     <Section>
       <Name text="ui_build39" fontSize={42} color={colours.orangeEdge} align="center" />
-      <Shine>
+      <Shine onClick={open}>
         <Skeleton ref={(made) => (gift = made)} src="spine/common/gift" animation="ready" y={-96} scale={1.3} />
       </Shine>
-      <TextButton
-        name="GetRewardBtn"
-        text="openShop"
-        colour="orange"
-        ref={(made) => (button = made)}
-        onClick={() => onOpen(gift, button)}
-      />
+      <TextButton name="GetRewardBtn" text="openShop" colour="orange" ref={(made) => (button = made)} onClick={open} />
     </Section>
   );
 }
