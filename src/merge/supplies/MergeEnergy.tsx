@@ -1,4 +1,4 @@
-import { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, VideoRewardType } from "#core/data/earned.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
@@ -67,6 +67,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
   private vipLine!: Node;
   private gift!: Node;
   private vipOffer!: Node;
+  private video = new EarnedReward(() => -this.data.list[0].remain);
 
   override readonly handlers = { [EventConst.RefreshPlayerDesc]: this.showVipLine };
 
@@ -170,7 +171,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
       return <TextButton name="BtnFree" text="mergeDes211" size={[180, 84]} dot onClick={take} />;
     }
     const pause = advertPauseLeft(Const.mergeAdTime);
-    if (pause > 0) {
+    if (pause > 0 && !this.video.by) {
       return (
         <Sprite name="Pause" src="image/kit/btn_grey" size={[180, 84]}>
           <TimeCaption
@@ -186,7 +187,6 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
     }
     const onReward = (earnedBy: VideoRewardType) => {
       if (earnedBy !== VideoRewardType.SHARE) beginAdvertPause(Const.mergeAdTime);
-      if (this.isValid && advertPauseLeft(Const.mergeAdTime) > 0) this.showWays();
       this.claimWay(way, earnedBy);
     };
     return (
@@ -200,6 +200,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
           return way.remain > 0;
         }}
         onPress={endFinger}
+        earned={this.video}
         onReward={onReward}
       />
     );
@@ -221,6 +222,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
       { id, rewardType, price: costNum },
       {
         onReply: (reply) => {
+          if (rewardType) this.video.done();
           refreshData(reply);
           takeMergeDot(reply);
           EventCenter.dispatchEvent(EventConst.MergeRegreshData);
