@@ -95,7 +95,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
 
   private showVipOffer() {
     const { diamond, mergeEnergy } = this.data.vip;
-    const action = <TextButton name="BtnVip" text="mergeDes180" colour="orange" isSmall onClick={gotoVip} />;
+    const action = <TextButton name="BtnVip" text="mergeDes180" colour="yellow" isSmall onClick={gotoVip} />;
     this.vipOffer.removeChildren();
     this.vipOffer.add(
       <ItemRow size={[600, 150]} action={action}>
@@ -212,7 +212,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
     this.vipLine.add(<Line name="VipLine" text={isOnSale ? "gold09" : "gold08"} color={colours.text} />);
     if (isOnSale)
       this.vipLine.add(
-        <TextButton name="BtnGoBuy" text="mergeDes180" colour="blue" isSmall size={[150, 64]} onClick={gotoVip} />,
+        <TextButton name="BtnGoBuy" text="mergeDes180" colour="yellow" isSmall size={[150, 64]} onClick={gotoVip} />,
       );
   }
 
