@@ -1,7 +1,8 @@
 import type { PlainView } from "#core/declared.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
-import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
+import { showRewards } from "#core/flows/rewards/showRewards.ts";
+import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { handOver } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -56,7 +57,7 @@ async function showFind() {
   SoundManager._ins.playEffect(SoundType.dice_jigsaw);
   handOver(reply, ["jigsaws"]);
   ComponentManager._ins.NewDiceView?.DiceMap.updateGrid();
-  await new Promise<void>((shown) => ViewManager._ins.showGotReward(reply, shown, ComRewardType.comReward3));
+  await showRewards(reply, ComRewardType.comReward3);
   showCoins();
 }
 

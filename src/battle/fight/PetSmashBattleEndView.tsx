@@ -1,3 +1,4 @@
+import { showRewards } from "#core/flows/rewards/showRewards.ts";
 import { Caption, Ground, TextButton } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -8,7 +9,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { fill, Node, Skeleton } from "#engine";
 import { smashSpines } from "../model/PetSmashProxy.ts";
 import { PetBattleBoxOpenItem } from "./PetBattleBoxOpenItem.tsx";
-import { claimWinnings, showWinnings } from "./winnings.ts";
+import { claimWinnings } from "./winnings.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -70,7 +71,7 @@ export class PetSmashBattleEndView extends BaseView<"PetSmashBattleEndView"> {
       return;
     }
     await box.open(reply.rewards);
-    await showWinnings(reply);
+    await showRewards(reply);
     this.leave();
   }
 

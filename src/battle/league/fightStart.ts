@@ -1,8 +1,9 @@
+import { showRewards } from "#core/flows/rewards/showRewards.ts";
 import { send } from "#core/flows/send.ts";
 import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
-import { claimWinnings, showWinnings } from "../fight/winnings.ts";
+import { claimWinnings } from "../fight/winnings.ts";
 import { refreshData } from "../model/season.ts";
 import type { TaskStep } from "../pass/wire.ts";
 
@@ -20,6 +21,6 @@ export async function startFight(isSkipped: boolean): Promise<TaskStep[]> {
 async function claimUnseen() {
   const reply = await claimWinnings().catch(() => null);
   if (!reply) return;
-  await showWinnings(reply, ComRewardType.comReward3);
+  await showRewards(reply, ComRewardType.comReward3);
   return reply.battlePassTaskAnimation;
 }

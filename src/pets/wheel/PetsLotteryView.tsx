@@ -1,8 +1,8 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import type { RewardReply } from "#core/flows/rewards/petRewards.ts";
+import { showRewards } from "#core/flows/rewards/showRewards.ts";
 import { send } from "#core/flows/send.ts";
-import { ViewManager } from "#core/flows/ViewManager.ts";
 import { PrizeSlot } from "#core/kit/draws/PrizeSlot.tsx";
 import { PrizeWheel } from "#core/kit/draws/PrizeWheel.tsx";
 import {
@@ -170,7 +170,7 @@ export class PetsLotteryView extends BaseView<"PetsLotteryView"> {
         await this.land(prizes.rollId);
       } finally {
         // They are the player's also when the wheel has gone, or has no slot for them.
-        await new Promise<void>((shown) => ViewManager._ins.showGotReward(prizes, shown));
+        await showRewards(prizes);
       }
     } finally {
       unlock();

@@ -1,7 +1,7 @@
 import type { PaidBlock } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
-import { ViewManager } from "#core/flows/ViewManager.ts";
+import { showRewards } from "#core/flows/rewards/showRewards.ts";
 import { PrizeSlot } from "#core/kit/draws/PrizeSlot.tsx";
 import { PrizeWheel } from "#core/kit/draws/PrizeWheel.tsx";
 import { Celebration, Headline, IconButton, TextButton, TimeCaption } from "#core/kit/index.ts";
@@ -138,7 +138,7 @@ export class PaidSuperJackpotView extends BaseView {
       await this.until(this.wheel.landOn(this.jackpot.rewardsPre.findIndex(({ id }) => id === reply.rollId)));
     } finally {
       EventCenter.dispatchEvent(EventConst.RefreshMainButtonBtns);
-      await new Promise<void>((shown) => ViewManager._ins.showGotReward(reply, shown));
+      await showRewards(reply);
     }
   }
 

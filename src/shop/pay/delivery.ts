@@ -2,7 +2,8 @@ import { mayHaveActed } from "#core/data/intake.ts";
 import type { TotalsOptions } from "#core/data/totals.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
-import { type ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
+import { showRewards } from "#core/flows/rewards/showRewards.ts";
+import type { ComRewardType } from "#core/flows/ViewManager.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { Retry } from "#core/net/Retry.ts";
 import type { Params, Path, Reply } from "#core/net/wire.ts";
@@ -86,12 +87,12 @@ export function takeDelivery(delivery: PayDelivery): Promise<void> {
   guard(() => options.onReply?.(delivery));
   EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
 
-  return showRewards(delivery, options);
+  return showGoods(delivery, options);
 }
 
-async function showRewards(delivery: PayDelivery, { style, onShown }: PayOptions) {
+async function showGoods(delivery: PayDelivery, { style, onShown }: PayOptions) {
   if (style !== "none") {
-    await new Promise<void>((shown) => ViewManager._ins.showGotReward(delivery, shown, style));
+    await showRewards(delivery, style);
   }
   guard(() => onShown?.(delivery));
 }
