@@ -2,7 +2,10 @@ import { readFileSync } from "node:fs";
 import type { Plugin } from "vite";
 import type { PictureManifest } from "../src/engine/draw/pictures.ts";
 
-/** Lets index.html name pictures that have a file of their own as the game does: `url(image/start/background)`, or in an `href`. */
+/**
+ * Lets index.html name pictures that have a file of their own as the game does: `url(image/start/background)`, or in an
+ * `href`.
+ */
 export function pagePictures(): Plugin {
   return {
     name: "page-pictures",

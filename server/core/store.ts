@@ -100,7 +100,10 @@ export class Store {
     return (row as { json: string } | undefined)?.json;
   }
 
-  /** The JSON of all records of a small kind, by id, oldest first. It is cached, and later writes leave the returned map as it is. */
+  /**
+   * The JSON of all records of a small kind, by id, oldest first. It is cached, and later writes leave the returned map
+   * as it is.
+   */
   snapshot(kind: string): ReadonlyMap<string, string> {
     const snapshot = this.snapshots.get(kind) ?? new Map(this.rows(kind));
     this.snapshots.set(kind, snapshot);

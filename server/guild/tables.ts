@@ -6,9 +6,6 @@ export const firstGuildId = 10_001;
 /** A leader who stays away for this many days is replaced. */
 export const impeachDays = 14;
 
-/** What a post costs, and how often a guild of townspeople posts one. */
-export const recruiting = { horns: 1, townMinutes: 25 };
-
 const { anyone, approval, closed } = JoinRule;
 
 /**

@@ -16,9 +16,9 @@ import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
 import { faults, host, Node } from "#engine";
 import { pet } from "#pets/model/PetsProxy.ts";
+import { bareIsland } from "#town/model/bareIsland.ts";
+import { islandData } from "#town/model/IslandProxy.ts";
 import { pass } from "../../test/time.ts";
-import { bareIsland } from "../town/model/bareIsland.ts";
-import { islandData } from "../town/model/IslandProxy.ts";
 import { features } from "./features.ts";
 
 addFeatures(features);

@@ -6,7 +6,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
-import { bareIsland } from "../town/model/bareIsland.ts";
+import { bareIsland } from "#town/model/bareIsland.ts";
 import { features } from "./features.ts";
 
 addFeatures(features);

@@ -7,8 +7,8 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { FileCtl } from "#core/utils/FileCtl.ts";
 import { clock } from "#engine";
-import { isEntryLocked, shownEntries } from "../hud/mainButton/shownEntries.ts";
-import { bareIsland } from "../town/model/bareIsland.ts";
+import { isEntryLocked, shownEntries } from "#hud/mainButton/shownEntries.ts";
+import { bareIsland } from "#town/model/bareIsland.ts";
 import { features } from "./features.ts";
 
 addFeatures(features);

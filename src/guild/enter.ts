@@ -29,8 +29,10 @@ async function findOwnGuild() {
 /** To a tab of the player's guild, or to the guilds that could be joined. */
 export async function enter({ done }: Trip, tab?: GuildTab) {
   if (isGuildLocked()) return;
-  if (await findOwnGuild()) openView(ViewType.GuildMainView, tab, { openCall: done });
-  else openView(ViewType.GuildJoinView, await ask("/guild/join-list", {}), { openCall: done });
+  const view = (await findOwnGuild())
+    ? openView(ViewType.GuildMainView, tab)
+    : openView(ViewType.GuildJoinView, await ask("/guild/join-list", {}));
+  if (await view.opened) done?.();
 }
 
 /** To a tab of the guild, which may be open. Resolves when the tab's view is there. */

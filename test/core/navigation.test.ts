@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import { features } from "#app/features.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { gotoAimNew } from "#core/flows/navigation/navigation.ts";
 import { isOnBoard } from "#core/flows/navigation/ways.ts";
@@ -6,7 +7,6 @@ import { findWay } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { stage } from "#engine";
 import { islandData } from "#town/model/IslandProxy.ts";
-import { features } from "../../src/app/features.ts";
 import { leave, type ViewName, type Way } from "../driver/ways.ts";
 import { Game } from "../driver.ts";
 

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it, onTestFinished } from "vitest";
+import { features } from "#app/features.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import { hopRewards } from "#core/kit/flights/hopRewards.tsx";
@@ -10,7 +11,6 @@ import { rewardTypes } from "#core/utils/rewardTypes.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { hasPicture } from "#engine/draw/pictures.ts";
-import { features } from "../../src/app/features.ts";
 import { leave, type ViewName, type Way } from "../driver/ways.ts";
 import { Game } from "../driver.ts";
 

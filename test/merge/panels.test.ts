@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { DataProxy } from "#core/flows/DataProxy.ts";
+import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { MergeBoard } from "#merge/board/MergeBoard.tsx";
 import { sourcesOf } from "#merge/collection/sources.ts";
@@ -28,13 +29,21 @@ afterAll(() => game.stop());
 
 const energy = () => mergeData.mergeEnergy.energy;
 
-it("gives energy free, for a video, for diamonds and for money", async () => {
+it("gives energy free, for a video although its claim fails at first, for diamonds and for money", async () => {
+  const showVideo = vi.spyOn(services as Required<typeof services>, "showVideo");
   const before = energy();
   await game.tap("MergeView/btnEnergy");
   for (const button of ["BtnFree", "BtnVideo", "BtnDiamond", "ePayBtn"]) {
+    if (button === "BtnVideo") {
+      game.failNext("/merge/got-energy", "refused");
+      await game.tap(`MergeEnergy/${button}`);
+      await game.play(1);
+    }
     await game.tap(`MergeEnergy/${button}`);
     await game.takeRewards();
   }
+  expect(showVideo).toHaveBeenCalledTimes(1);
+  showVideo.mockRestore();
   expect(energy() - before).toBe(2 * byVideo.mergeEnergy + byDiamonds.mergeEnergy + energyGift.rewards.mergeEnergy);
   expect(LoginData.diamond).toBe(1000 - byDiamonds.diamonds + energyGift.rewards.diamond);
   expect([game.text("MergeEnergy/Gift/Left"), mergeData.energyDot]).toEqual(["今日剩余2次", 0]);

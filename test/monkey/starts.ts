@@ -1,4 +1,4 @@
-import { features } from "../../src/app/features.ts";
+import { features } from "#app/features.ts";
 import { listWays, type ViewName, type Views } from "../driver/ways.ts";
 
 const files = import.meta.glob<Views>("../*/**/{views,*.views}.ts", { import: "views", eager: true });

@@ -162,8 +162,6 @@ const pictures: Pictures = {
   "image/kit/prize_plate": prizePlate,
   "image/kit/star": headlineStar,
   "image/kit/ribbon_red": ribbon(colours.red),
-  "image/kit/ribbon_blue": ribbon(colours.blue),
-  "image/kit/ribbon_purple": ribbon(colours.purple),
   "image/kit/hand": picture(120, 120, turned(60, 60, -24, 1, moved(62, 62, hand))),
   ...gifts,
   ...numbered("image/kit/confetti", confetti, confettiPiece),

@@ -14,9 +14,9 @@ import { allGuilds, memberOf, membership } from "../guilds.ts";
 import { admit, appoint, dropApplication, leave } from "../membership.ts";
 import { guildDots } from "../replies.ts";
 import type { Guild } from "../state.ts";
-import { recruiting } from "../tables.ts";
 import { attractRecruits } from "../townLife.ts";
 import { recruitPost, recruitTick } from "./recruiting.ts";
+import { recruiting } from "./tables.ts";
 
 const { leader, viceLeader } = GuildPosition;
 

@@ -12,7 +12,8 @@ import { publish } from "../../social/chat/world.ts";
 import { allGuilds, findGuild, leaderOf } from "../guilds.ts";
 import { isFull } from "../membership.ts";
 import type { Guild } from "../state.ts";
-import { recruiting, recruitLines } from "../tables.ts";
+import { recruitLines } from "../tables.ts";
+import { recruiting } from "./tables.ts";
 
 /** A guild's recruitment post for the world channel. */
 export function recruitPost({ id: gid, members, prestige: joinPrestige, verify }: Guild, content: string): Draft {

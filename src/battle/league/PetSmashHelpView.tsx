@@ -1,5 +1,5 @@
+import { RulesDialog } from "#core/kit/info/RulesDialog.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { RulesDialog } from "../../core/kit/info/RulesDialog.tsx";
 
 const chapters = ["PetBattleOrder1", "PetBattleOrder2", "PetBattleOrder3", "PetBattleOrder4"] as const;
 

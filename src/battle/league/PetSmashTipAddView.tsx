@@ -1,3 +1,4 @@
+import { EarnedReward } from "#core/data/earned.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
@@ -44,6 +45,7 @@ function mayWatch() {
 /** The ways to more tickets: videos, diamonds and the dice board. */
 export class PetSmashTipAddView extends BaseView {
   private rows!: Node;
+  private video = new EarnedReward(() => -usesLeft(smash.Data.video));
 
   override render() {
     return (
@@ -66,6 +68,7 @@ export class PetSmashTipAddView extends BaseView {
         unit={Const.adUnitId15}
         isQuiet
         mayWatch={mayWatch}
+        earned={this.video}
         onReward={() => this.buy("video")}
       />
     );
@@ -118,6 +121,7 @@ export class PetSmashTipAddView extends BaseView {
         except: ["petTicket"],
         onReply: (reply) => {
           EventCenter.dispatchEvent(EventConst.RefreshDiamond);
+          if (costType === "video") this.video.done();
           takeSeason(reply);
           if (this.node.isValid) this.draw();
         },

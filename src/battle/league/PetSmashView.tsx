@@ -231,9 +231,7 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
   /** A season may also end while the league is open. */
   private async closeSeason(old: Settlement) {
     this.showMenu(false);
-    HttpServer._ins.getReq(ServerMsg.pet_fight_show, { seen: old.month }, (reply) => {
-      takeSeason(reply);
-    });
+    HttpServer._ins.getReq(ServerMsg.pet_fight_show, { seen: old.month }, takeSeason);
     await this.until(openView(ViewType.PetSmashOpenView, old).closed);
     this.showMenu();
     this.askForGuide();

@@ -9,8 +9,11 @@ export const hasPetsForLeague = () => pet.Data.adultList.length >= (LoginData.ac
 /** Once unlocked, the league stays open to a player who has given pets away. */
 export const isLeagueLocked = () => !hasPetsForLeague() && !LoginData.activity.petFight?.unlock;
 
-/** A player with too few pets is told so: no fight would be open to them, but the tickets would be on sale. */
-async function openLeague(): Promise<boolean> {
+/**
+ * For the pet yard, whose pets are current. A player with too few pets is told so: no fight would be open to them, but
+ * the tickets would be on sale.
+ */
+export async function openLeague(): Promise<boolean> {
   if (!isLeagueLocked()) return openView(ViewType.PetSmashView, await ask("/pet-fight/show", {})).opened;
   openView(ViewType.PetsSmashUnlockView);
   return false;
@@ -21,6 +24,3 @@ export async function enterLeague(): Promise<boolean> {
   takePets(await ask("/pet/show", {}));
   return openLeague();
 }
-
-/** For the pet yard, whose pets are current. */
-export const enterLeagueFromYard = openLeague;

@@ -19,8 +19,15 @@ import type { TextKey } from "#core/tables/TextKey.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, Node, Sprite } from "#engine";
-import { isBattlePassLvlFinal, mainImage, passImage, refreshData, smash, takeSeason } from "../model/PetSmashProxy.ts";
-import { passRecord } from "../model/season.ts";
+import {
+  isBattlePassLvlFinal,
+  mainImage,
+  passImage,
+  passRecord,
+  refreshData,
+  smash,
+  takeSeason,
+} from "../model/PetSmashProxy.ts";
 
 const slots = 3;
 

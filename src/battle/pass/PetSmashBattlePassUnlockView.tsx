@@ -11,8 +11,7 @@ import { getRewardObj, handleRewardsToArray } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Node, RichText, Sprite, stage } from "#engine";
-import { getDeluxeRewards, passImage, refreshData, smash } from "../model/PetSmashProxy.ts";
-import { passRecord } from "../model/season.ts";
+import { getDeluxeRewards, passImage, passRecord, refreshData, smash } from "../model/PetSmashProxy.ts";
 import { flyPoints } from "./points.ts";
 import type { PassRecord } from "./wire.ts";
 

@@ -13,8 +13,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { Node, Sprite, stage } from "#engine";
 import { PassProgress } from "../league/PassProgress.tsx";
-import { getBattlePassScore, passImage, refreshData, smash, takeSeason } from "../model/PetSmashProxy.ts";
-import { passRecord } from "../model/season.ts";
+import { getBattlePassScore, passImage, passRecord, refreshData, smash, takeSeason } from "../model/PetSmashProxy.ts";
 import { FinalBoxRow, finalBoxSize } from "./FinalBoxRow.tsx";
 
 const headerHeight = 250;

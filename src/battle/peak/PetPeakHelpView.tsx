@@ -1,5 +1,5 @@
+import { RulesDialog } from "#core/kit/info/RulesDialog.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { RulesDialog } from "../../core/kit/info/RulesDialog.tsx";
 
 /** The tournament's rules: schedule, qualification and bets. */
 export class PetPeakHelpView extends BaseView {

@@ -5,8 +5,15 @@ import { handleRewardsToArray } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Layout, Node, Sprite } from "#engine";
 import type { Season } from "../league/wire.ts";
-import { getGradeIcon, getGradeName, isKing, mainImage, refreshData, smash } from "../model/PetSmashProxy.ts";
-import { seasonRecord } from "../model/season.ts";
+import {
+  getGradeIcon,
+  getGradeName,
+  isKing,
+  mainImage,
+  refreshData,
+  seasonRecord,
+  smash,
+} from "../model/PetSmashProxy.ts";
 
 function PetSmashRewardItem({ row: { grade, name, rewards } }: { row: Season["seasonRewards"][number] }) {
   const isReached = grade === smash.Data.highGrade;

@@ -14,7 +14,7 @@ import { openView } from "#core/view/openView.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
 import { Component, faults, Node, stage } from "#engine";
-import { paidOffers } from "../../shop/offers/feature.ts";
+import { paidOffers } from "#shop/offers/feature.ts";
 import { cellKindOf } from "../cellKinds.ts";
 import type { DiceRollReply } from "../wire.ts";
 import { QipanInfoData } from "./DiceProxy.ts";

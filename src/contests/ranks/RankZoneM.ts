@@ -1,4 +1,5 @@
 import type { TextKey } from "#core/tables/TextKey.ts";
+
 /** Which list: the player's zone or all zones. In the order of the tabs, as are the scores below. */
 export const rankTypes = ["zone", "total"] as const;
 export type RankType = (typeof rankTypes)[number];

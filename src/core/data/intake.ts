@@ -1,4 +1,5 @@
 import { clock, Signal } from "#engine";
+import type { PlainEvent } from "../declared.ts";
 import { EventCenter } from "../EventCenter.ts";
 import { HttpErrorType } from "../net/failures.ts";
 import { HttpServer } from "../net/HttpServer.ts";
@@ -7,9 +8,11 @@ import { handOver, takenBlocks } from "../plugins.ts";
 import { Global } from "../state/Global.ts";
 import { LoginData } from "../state/LoginData.ts";
 import { EventConst } from "../tables/EventConst.ts";
+import { holdingEvents, holdingNames } from "../tables/holdings.ts";
 import { outdated } from "../tables/limits.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { accept, valueToStore } from "./freshness.ts";
+import { isVip } from "./queries.ts";
 import { playerState, renewBlocks, rereadScreen } from "./served.ts";
 import type { LoginReply } from "./wire.ts";
 
@@ -119,18 +122,20 @@ function reEnter(ended: (isDone: boolean) => void) {
 
 /** Stores the state, and dispatches the events of the counters that it changed. */
 function takeState(reply: LoginReply) {
-  const counters = [
-    [EventConst.RefreshCoins, () => [LoginData.gold, LoginData.wood, LoginData.diamond].join()],
+  const counters: (readonly [PlainEvent | null, () => unknown])[] = [
+    ...holdingNames.map((name) => [holdingEvents[name], () => LoginData[name]] as const),
+    [EventConst.RefreshPetProp, () => LoginData.petProp.join()],
+    [EventConst.RefreshVip, isVip],
     [EventConst.RefreshEnergy, () => LoginData.energy],
     [EventConst.RefreshPrestige, () => LoginData.prestige],
     [EventConst.RefreshSpeed, () => LoginData.speed],
     [EventConst.RefreshSelection, () => LoginData.selection.status],
     [EventConst.RefreshUnlockFeatureItem, () => JSON.stringify(LoginData.systemUnlock)],
-  ] as const;
+  ];
   const before = counters.map(([, read]) => read());
   dealLoginData(reply);
-  for (const [index, [event, read]] of counters.entries())
-    if (read() !== before[index]) EventCenter.dispatchEvent(event);
+  const changed = counters.filter(([, read], index) => read() !== before[index]);
+  for (const event of new Set(changed.map(([event]) => event))) if (event) EventCenter.dispatchEvent(event);
 }
 
 /** The player is back after an absence, and their state has been read: the greetings may begin. */

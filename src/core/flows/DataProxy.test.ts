@@ -111,6 +111,14 @@ describe("returning to the game", () => {
     expect(events.slice(-2)).toEqual([EventConst.initDayAndNight, EventConst.RefreshRedPoint]);
   });
 
+  it("tells once of each total that a re-entry has changed", () => {
+    DataProxy.player_reEnter();
+    const changes = { gold: 37, wood: 5, heart: 8, videoCard: 3, petProp: [9, 0, 0, 0] };
+    requests[0]!.answer(whole(changes));
+    const { RefreshCoins, RefreshVideoCard, RefreshHeart, RefreshPetProp } = EventConst;
+    expect(events.slice(0, 4)).toEqual([RefreshCoins, RefreshVideoCard, RefreshHeart, RefreshPetProp]);
+  });
+
   it("shows nothing during the first guide, and clears its flags on failure", () => {
     isGuideEnd = false;
     DataProxy.player_reEnter();

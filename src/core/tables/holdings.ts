@@ -1,8 +1,8 @@
 import { EventConst } from "./EventConst.ts";
 
 /**
- * What the player owns as a plain count that the whole game knows, with the event that tells of a change. Add a row for a new
- * one: then the server sends it with each reply that changes it, and the client keeps it.
+ * What the player owns as a plain count that the whole game knows, with the event that tells of a change. Add a row for
+ * a new one: then the server sends it with each reply that changes it, and the client keeps it.
  */
 export const holdingEvents = {
   gold: EventConst.RefreshCoins,

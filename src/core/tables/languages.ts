@@ -1,6 +1,6 @@
 /**
- * The languages that there are texts for, in the order of the columns of the text tables. The first is for everybody whose
- * own is missing.
+ * The languages that there are texts for, in the order of the columns of the text tables. The first is for everybody
+ * whose own is missing.
  */
 export const languages = ["zh", "tc"] as const;
 export type Language = (typeof languages)[number];

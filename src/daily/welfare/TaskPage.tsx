@@ -160,8 +160,7 @@ export class TaskPage extends TabPage {
       .to(0.4, { ...target, scale: 1 })
       .call(() => {
         icon.destroy();
-        this.list.replaceAll(readyFirst(this.tasks.list, stateOf));
-        this.drawTrack();
+        this.draw();
       })
       .start();
   }

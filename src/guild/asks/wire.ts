@@ -60,6 +60,7 @@ declare module "#core/net/wire.ts" {
       reply: GuildHelpListReply & { fruit?: FruitOrderRecord };
     };
   }
+
   interface Pushes {
     /** The id of a request's line in the guild's chat. */
     "guild:cancel": number;

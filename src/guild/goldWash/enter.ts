@@ -21,7 +21,8 @@ export async function enterGoldWash(blockId?: number) {
   // A player who has just been accepted knows the guild's id only after a fetch, and own blocks are recognised by it.
   if (LoginData.guild.gid !== guild.guildData.id) await GuildProxy.getGuildData();
   await askAsMember("/guild-gold-wash/enter", {});
-  openView(ViewType.GuildGoldWashView, undefined, { openCall: () => blockId && focusBlock(blockId) });
+  const map = openView(ViewType.GuildGoldWashView);
+  if (blockId && (await map.opened)) focusBlock(blockId);
 }
 
 export const openGoldWashRanking = async (gradeConfigId = goldWashState().washGrade.id) =>

@@ -1,4 +1,5 @@
 import type { TextKey } from "#core/tables/TextKey.ts";
+
 /** The path of one of the race's pictures. */
 export const racePicture = (name: string) => `image/miniGames/balloonGuild/main/${name}`;
 

@@ -53,6 +53,7 @@ declare module "#core/net/wire.ts" {
     "/guild/task-giveup": { reply: Pick<GuildTaskRecord, "taskList"> };
     "/guild/task-contribute": { reply: { list: TaskContributionEntry[] } };
   }
+
   interface Pushes {
     "guild:dot-task": "";
   }

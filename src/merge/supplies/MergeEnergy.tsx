@@ -1,4 +1,4 @@
-import { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, VideoRewardType } from "#core/data/earned.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
@@ -67,6 +67,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
   private vipLine!: Node;
   private gift!: Node;
   private vipOffer!: Node;
+  private video = new EarnedReward(() => -this.data.list[0].remain);
 
   override readonly handlers = { [EventConst.RefreshPlayerDesc]: this.showVipLine };
 
@@ -94,7 +95,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
 
   private showVipOffer() {
     const { diamond, mergeEnergy } = this.data.vip;
-    const action = <TextButton name="BtnVip" text="mergeDes180" colour="orange" isSmall onClick={gotoVip} />;
+    const action = <TextButton name="BtnVip" text="mergeDes180" colour="yellow" isSmall onClick={gotoVip} />;
     this.vipOffer.removeChildren();
     this.vipOffer.add(
       <ItemRow size={[600, 150]} action={action}>
@@ -170,7 +171,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
       return <TextButton name="BtnFree" text="mergeDes211" size={[180, 84]} dot onClick={take} />;
     }
     const pause = advertPauseLeft(Const.mergeAdTime);
-    if (pause > 0) {
+    if (pause > 0 && !this.video.by) {
       return (
         <Sprite name="Pause" src="image/kit/btn_grey" size={[180, 84]}>
           <TimeCaption
@@ -186,7 +187,6 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
     }
     const onReward = (earnedBy: VideoRewardType) => {
       if (earnedBy !== VideoRewardType.SHARE) beginAdvertPause(Const.mergeAdTime);
-      if (this.isValid && advertPauseLeft(Const.mergeAdTime) > 0) this.showWays();
       this.claimWay(way, earnedBy);
     };
     return (
@@ -200,6 +200,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
           return way.remain > 0;
         }}
         onPress={endFinger}
+        earned={this.video}
         onReward={onReward}
       />
     );
@@ -211,7 +212,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
     this.vipLine.add(<Line name="VipLine" text={isOnSale ? "gold09" : "gold08"} color={colours.text} />);
     if (isOnSale)
       this.vipLine.add(
-        <TextButton name="BtnGoBuy" text="mergeDes180" colour="blue" isSmall size={[150, 64]} onClick={gotoVip} />,
+        <TextButton name="BtnGoBuy" text="mergeDes180" colour="yellow" isSmall size={[150, 64]} onClick={gotoVip} />,
       );
   }
 
@@ -221,6 +222,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
       { id, rewardType, price: costNum },
       {
         onReply: (reply) => {
+          if (rewardType) this.video.done();
           refreshData(reply);
           takeMergeDot(reply);
           EventCenter.dispatchEvent(EventConst.MergeRegreshData);

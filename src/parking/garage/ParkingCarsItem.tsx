@@ -79,7 +79,6 @@ export class ParkingCarsItem extends CarRow {
       <TextButton
         name="unlockBtn"
         text="park17"
-        colour="blue"
         {...buttonLook}
         ref={(button) => (button.interactable = missingPoints <= 0)}
         onClick={() => this.onClickUnlock()}

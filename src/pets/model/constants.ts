@@ -1,4 +1,5 @@
 import type { TextKey } from "#core/tables/TextKey.ts";
+
 export const PetNature = { Brave: 1, Lively: 2, Gentle: 3, Loyalty: 4 } as const;
 export const PetGenus = { Dog: 1 } as const;
 

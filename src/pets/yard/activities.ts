@@ -1,4 +1,4 @@
-import { enterLeagueFromYard } from "#battle/league/enter.ts";
+import { openLeague } from "#battle/league/enter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { services } from "#core/plugins.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -58,7 +58,7 @@ export const care: Activity[] = [
 ];
 
 export const contests: Activity[] = [
-  { name: "btn_smash", text: "ui_pets274", open: enterLeagueFromYard, badge: "petSmash" },
+  { name: "btn_smash", text: "ui_pets274", open: openLeague, badge: "petSmash" },
   { name: "btn_peak", text: "ui_pets460", open: () => services.enterPetPeak?.(), badge: "petPeak" },
   { name: "btn_rank", text: "ui_pets508", open: () => services.showRankPetView?.("pet") },
 ];

@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from "vitest";
+import { freebies } from "#board/free/feature.ts";
 import type { PaidBlock, ShopItem } from "#core/data/wire.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { more } from "#core/flows/more/more.ts";
@@ -10,7 +11,6 @@ import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { pass } from "../../../test/time.ts";
-import { freebies } from "../../board/free/feature.ts";
 import { paidOffers } from "./feature.ts";
 
 interface Situation {

@@ -1,5 +1,5 @@
 import { clock, Layout, type Node, Sprite } from "#engine";
-import { VideoRewardType } from "../../data/earned.ts";
+import { EarnedReward, VideoRewardType } from "../../data/earned.ts";
 import { EventCenter } from "../../EventCenter.ts";
 import { PriceButton } from "../../kit/buttons/PriceButton.tsx";
 import { TextButton } from "../../kit/buttons/TextButton.tsx";
@@ -36,6 +36,7 @@ declare module "#core/feature.ts" {
 /** Three ways to gold: an advert, diamonds, and what the shops have taken in. */
 export class GetGoldView extends BaseView<"GetGoldView"> {
   private rows!: Node;
+  private video = new EarnedReward(() => -this.data.gotGoldByVideo.remain);
   /** When each option can be used again; the server only sends the seconds left. */
   private ready = { video: 0, diamond: 0, shops: 0 };
 
@@ -107,6 +108,7 @@ export class GetGoldView extends BaseView<"GetGoldView"> {
           tag={ServerMsg.merge_action}
           share="GetGoldViewShare"
           mayWatch={mayWatch}
+          earned={this.video}
           onReward={(rewardType) => this.getGold({ costType: "video", rewardType })}
           grey={remain <= 0}
         />
@@ -167,6 +169,7 @@ export class GetGoldView extends BaseView<"GetGoldView"> {
   private getGold(params: Params<"/video/got-gold">) {
     claim(ServerMsg.video_got_gold, params, {
       onReply: ({ gotGoldByVideo, gotGoldByDiamond }) => {
+        if (params.costType === "video") this.video.done();
         EventCenter.dispatchEvent(EventConst.RefreshDiamond);
         if (this.isValid) this.take({ gotGoldByVideo, gotGoldByDiamond });
       },

@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from "vitest";
 import { RichText, stage, use } from "#engine";
-import { touchEnd, touchStart } from "../../../engine/input/touch.ts";
+import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import { platform } from "../../platform.ts";
 import { LoginData } from "../../state/LoginData.ts";
 import { RichTextClick } from "./RichTextClick.ts";

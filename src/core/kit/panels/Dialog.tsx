@@ -6,7 +6,6 @@ import {
   Layout,
   Node,
   type NodeProps,
-  type PhraseValues,
   ScrollView,
   Sprite,
   stage,
@@ -26,7 +25,6 @@ import { Ground } from "./Ground.tsx";
 export interface TitleProps {
   /** The key of its title, or with `titleRef` a label to be filled later. */
   title?: TextKey;
-  titleValues?: PhraseValues;
   titleRef?: (label: Label) => void;
 }
 
@@ -102,12 +100,11 @@ export function Dialog({
 }
 
 /** The board with the title at the upper edge of a panel. */
-export const Banner = ({ title, titleValues, titleRef, width }: TitleProps & { width: number }) => (
+export const Banner = ({ title, titleRef, width }: TitleProps & { width: number }) => (
   <Sprite name="Title" src="image/kit/title_banner" size={[width, 128]} margins={{ centerX: 0, top: -52 }}>
     <Caption
       ref={titleRef}
       text={title}
-      values={titleValues}
       y={10}
       fontSize={50}
       outlineColor={colours.orangeEdge}
@@ -200,7 +197,6 @@ export function Panel({ onBack, corner, children, ...title }: PanelProps) {
           <Caption
             ref={title.titleRef}
             text={title.title}
-            values={title.titleValues}
             y={4}
             fontSize={48}
             outlineColor={colours.orangeEdge}

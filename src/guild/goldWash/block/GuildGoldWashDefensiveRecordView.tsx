@@ -1,6 +1,5 @@
 import { ComHead, Dialog, Empty, ItemRow, Line, Scroll, TextButton } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { deepClone } from "#core/utils/StaticFunc.ts";
 import { showNowTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
@@ -16,8 +15,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-function replay(record: GoldWashDefenceRecord) {
-  const { history, defenseTeam, attackTeam, player, win } = deepClone(record);
+function replay({ history, defenseTeam, attackTeam, player, win }: GoldWashDefenceRecord) {
   openView(ViewType.PetSmashBattleView, {
     history,
     my: defenseTeam,

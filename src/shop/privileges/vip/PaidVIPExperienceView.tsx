@@ -63,7 +63,7 @@ export class PaidVIPExperienceView extends BaseView<"PaidVIPExperienceView"> {
       <Field spacing={2}>{benefits.map((line, index) => popIn(line, 0.5 + 0.1 * index))}</Field>,
       ...(trial
         ? this.renderTrial(trial)
-        : [<TextButton name="BuyBtn" text="ui_shop240" colour="orange" onClick={() => this.onClickBtnShop()} />]),
+        : [<TextButton name="BuyBtn" text="ui_shop240" colour="yellow" onClick={() => this.onClickBtnShop()} />]),
     ];
     this.body.removeChildren();
     for (const part of parts) if (part) this.body.add(part);
@@ -84,7 +84,7 @@ export class PaidVIPExperienceView extends BaseView<"PaidVIPExperienceView"> {
     return [
       time,
       <Layout type="row" align="center" spacing={20} height={96}>
-        <TextButton name="BtnVip" text="ui_shop113" colour="blue" onClick={() => this.onClickBtnShop()} />
+        <TextButton name="BtnVip" text="ui_shop113" colour="yellow" onClick={() => this.onClickBtnShop()} />
         <TextButton name="BuyBtn" string={price} onClick={() => this.buy(orderId)} />
       </Layout>,
     ];

@@ -12,7 +12,7 @@ export class PaidVipBroadView extends BaseView {
       <Dialog title="ui_shop113" spacing={22} onClose={() => this.close()}>
         <PrivilegeIcons />
         <Line text="ui_shop154" />
-        <TextButton name="BtnGoto" text="pay_go" colour="orange" onClick={go} />
+        <TextButton name="BtnGoto" text="pay_go" colour="yellow" onClick={go} />
       </Dialog>
     );
   }
