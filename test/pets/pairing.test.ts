@@ -98,6 +98,7 @@ it("pairs privately with another player", async () => {
   await game.play(1);
   await press(game, "ChatView/BtnPet");
   await pickFirst("PetsPairInfoView");
+  game.failNext("/pet/mate/send-private", "lost");
   await press(game, "PetsPairInfoView/BtnSend", "ChatView/BtnPetCard");
   expect(game.find("PetsPairChatView/BtnSure")?.getComponent(Button)?.interactable).toBe(false);
   await press(game, "PetsPairChatView/BtnClose");

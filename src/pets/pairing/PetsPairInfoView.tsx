@@ -1,4 +1,5 @@
 import { Deadline } from "#core/data/Deadline.ts";
+import { mayHaveActed } from "#core/data/intake.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { colours, Dialog, Input, SectionTitle, TextButton, TimeLabel } from "#core/kit/index.ts";
@@ -169,7 +170,11 @@ export class PetsPairInfoView extends BaseView<"PetsPairInfoView"> {
       submit(
         ServerMsg.pet_mate_send_private,
         { petId, fid, msg },
-        { onReply: (reply) => this.onRequested(fid, reply) },
+        {
+          onReply: (reply) => this.onRequested(fid, reply),
+          // The conversation is read again, and shows whether the offer was made.
+          onFail: (code) => mayHaveActed(code) && this.hide(),
+        },
       );
     else submit(ServerMsg.pet_mate_send_msg, { petId, msg }, { onReply: (reply) => this.onPosted(reply) });
   }
