@@ -1,10 +1,7 @@
-import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
 import { inTown } from "#core/flows/navigation/ways.ts";
 import { countDown } from "#core/flows/seconds.ts";
 import { Global } from "#core/state/Global.ts";
-import { LoginData } from "#core/state/LoginData.ts";
-import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { buffsLeft, islandData, setIslandData } from "./model/IslandProxy.ts";
 import { collectAllGold } from "./tills/collectAllGold.ts";
@@ -29,15 +26,6 @@ export const town: Feature = {
     home: ({ done }) => {
       inTown();
       done?.();
-    },
-  },
-  pushes: {
-    sendRedBag: {
-      content: { cnt: "number", headImg: "text", name: "text", uid: "number" },
-      run: (bag) => {
-        LoginData.receiveRedBagList.push(bag);
-        EventCenter.dispatchEvent(EventConst.RedbagFromFriend, bag);
-      },
     },
   },
   /** Ships arrive only while the island is on the screen. */

@@ -298,8 +298,4 @@ declare module "#core/net/wire.ts" {
     "/island-visitor/add": { params: { islandId: number }; reply: Pick<IslandBlock, "visitorInfo"> };
     "/player/unlock-day-night": { reply: Pick<PlayerRecord, "dayNight"> };
   }
-
-  interface Pushes {
-    sendRedBag: PlayerRecord["receiveRedBagList"][number];
-  }
 }

@@ -8,6 +8,6 @@ export const redBags = {
   kept: 30,
   /** For a bet of 1. Sender and receiver get the same. */
   contents: [{ energy: 3 }, { diamond: 4 }, { petFood: 40 }] as Rewards[],
-  /** How often a townsperson sends one, until `most` are waiting. */
+  /** How often a townsperson sends one, until `mostWaiting` are unopened. */
   fromTownspeople: { minutes: 120, whileAway: 2, mostWaiting: 3 },
 };

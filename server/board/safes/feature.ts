@@ -16,7 +16,7 @@ import { safes } from "./tables.ts";
 const goldOnOffer = (visit: Visit) => raisedBy(visit.player, "safeGold", worthOf(visit, "gold", safes.goldRolls));
 
 /** Chooses the next victim, unless there is one. */
-export function scoutVictim(visit: Visit) {
+function scoutVictim(visit: Visit) {
   const { raids } = visit.player;
   if (!raids.nextVictim) {
     const { uid, headImg } = neighbours(visit)[0]!;

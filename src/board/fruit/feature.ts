@@ -11,6 +11,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { QipanInfoData } from "../model/DiceProxy.ts";
+import { takeBoxes } from "./boxRequests.ts";
 
 /** The fruit order at the board's airport. */
 export const fruitOrder: Feature = {
@@ -26,11 +27,7 @@ export const fruitOrder: Feature = {
   },
   pushes: {
     /** Somebody in the guild has filled a box. */
-    "guild:helpFruit": () =>
-      HttpServer._ins.getReq(ServerMsg.fruit_show, {}, ({ fruit }) => {
-        QipanInfoData.fruit = fruit;
-        EventCenter.dispatchEvent(EventConst.RefreshFruitOrderBoxs);
-      }),
+    "guild:helpFruit": () => HttpServer._ins.getReq(ServerMsg.fruit_show, {}, takeBoxes),
   },
   everySecond: () =>
     countDown(QipanInfoData.fruit, "backRemain", () => EventCenter.dispatchEvent(EventConst.RefreshEnergy)),

@@ -30,4 +30,8 @@ declare module "#core/net/wire.ts" {
       reply: CoinsReply & { rewards: Rewards; receiveRedBagList: ReceivedRedBag[] };
     };
   }
+
+  interface Pushes {
+    sendRedBag: ReceivedRedBag;
+  }
 }

@@ -82,13 +82,13 @@ export class BuildLockView extends SheetView<"BuildLockView"> {
     this.close();
   }
 
-  private sendPets() {
+  private async sendPets() {
     const [shop] = islandData.nextBuilds;
     if (!shop) return;
     if (!DataProxy.isUnlockFeature(FeatureType.Pet)) {
       return TipDefeat.show(i18n.t("tips23", { 1: LoginData.mainSystemUnlock.pet ?? 0, 2: i18n.t("ui_main71") }));
     }
-    if (checkTeamSize()) fightForShop(shop.id, () => this.close());
+    if (checkTeamSize() && (await this.until(fightForShop(shop.id)))) this.close();
   }
 }
 

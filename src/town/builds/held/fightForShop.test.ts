@@ -35,6 +35,6 @@ it.each<[string, number, string[], string]>([
   ["never fought", 1, ["PetLineupView"], ""],
 ])("continues after a fight that was %s", async (_, result, gone, way) => {
   [success, missing] = [result, gone];
-  await fightForShop(4, () => opened.push("over"));
+  if (await fightForShop(4)) opened.push("over");
   expect([opened.join(" "), islandData.status]).toEqual([way, way ? 2 : 1]);
 });

@@ -5,13 +5,13 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { islandData, refreshIslandData } from "../../model/IslandProxy.ts";
 
-/** Lets the player pick a lineup, fights for the shop and shows the result. `over` is called after the playback. */
-export async function fightForShop(buildId: number, over: () => void) {
-  if (!(await pickLineup())) return;
+/** Lets the player pick a lineup, fights for the shop and shows the result. Returns whether there was a fight. */
+export async function fightForShop(buildId: number): Promise<boolean> {
+  if (!(await pickLineup())) return false;
   const reply = await send("/island/choose-build-by-fight", { islandId: islandData.islandIdx, buildId });
   refreshIslandData(reply);
   await playFight(reply);
   if (reply.success) openView(ViewType.BuildLockSuccessView, { buildId });
   else openView(ViewType.BuildLockDefeatedView);
-  over();
+  return true;
 }
