@@ -26,8 +26,8 @@ const closeUpScale = 1.8;
 const gap = { left: 110, right: 110, top: 250, bottom: 350 };
 /** How far a shop reaches from its place on the map. */
 const plot = { left: 150, right: 150, top: 120, bottom: 180 };
-/** At this scale the island's people can still be told apart. */
-const widest = 0.84;
+/** At this scale people can still be told apart, and the ship at the lower shore can be brought above the buttons. */
+const widest = 0.9;
 
 declare module "#core/feature.ts" {
   interface Events {
