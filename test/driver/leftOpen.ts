@@ -88,10 +88,9 @@ const exceptions: Record<string, string[]> = {
   "Others bet and fight between the two openings": [
     "PetPeakView (preparing)",
     "PetPeakView (betting)",
-    "PetPeakView (no bracket)",
-    "PetPeakView (groups)",
     "PetPeakResultView",
   ],
+  "A new opening starts on another tab": ["PetPeakView (no bracket)", "PetPeakView (groups)"],
   "Its ticker runs on": ["ScratchCardView"],
   "Visitors pay between the two openings": ["GetGoldView"],
   "It shows somebody at random": ["SelectRoleView", "RedbagGain"],
