@@ -1,14 +1,27 @@
+import { box, picture } from "../../draw/index.ts";
 import { pictureOf } from "../drawing.ts";
 import type { Spot } from "../ground.ts";
 import { ferry, steps } from "../scenery.ts";
 import { nest, node, ofBox, round, shown, sprite } from "./nodes.ts";
 import type { Plan } from "./Plan.ts";
 
+/** The open sea above and below the ground, so that its edges can be brought to the middle of the screen. */
+const beyond = 700;
+/** Under the ground's edges, where a seam could show. */
+const overlap = 4;
+
 /** The tiles of the ground, the masks of the night, and the points that visitors walk between. */
 export function placeMap(plan: Plan) {
-  const { island, folder, low } = plan;
+  const { island, folder, pictures, low } = plan;
   low.set("islandBg", 0).set("lightMask1", 60);
   const mapNode = node("islandBg", [0, 0], 2048, 2349);
+  for (const [index, fill] of island.ground.sea.entries()) {
+    const side = index ? "south" : "north";
+    const path = `${folder}/preload/sea_${side}`;
+    pictures.town[path] = picture(8, 8, box(0, 0, 8, 8, 0, { fill }));
+    const at: Spot = [0, (index ? -1 : 1) * (1174.5 + beyond / 2 - overlap)];
+    nest(mapNode, node(`sea_${side}`, at, 2048, beyond, sprite(path)));
+  }
   for (let index = 0; index < 20; index++) {
     const [column, row] = [index % 4, Math.floor(index / 4)];
     const height = Math.min(512, 2349 - row * 512);
@@ -17,8 +30,8 @@ export function placeMap(plan: Plan) {
     nest(mapNode, node(name, at, 512, height, sprite(`${folder}/preload/${name}`)));
   }
   plan.add(mapNode);
-  plan.add(node("lightMask1", [0, 0], 2048, 2349, sprite("image/preload/light_mask")));
-  plan.add(node("lightMask2", [0, 0], 2048, 2349, sprite("image/preload/light_mask")));
+  plan.add(node("lightMask1", [0, 0], 2048, 2349 + 2 * beyond, sprite("image/preload/light_mask")));
+  plan.add(node("lightMask2", [0, 0], 2048, 2349 + 2 * beyond, sprite("image/preload/light_mask")));
 
   for (const [index, spot] of island.waypoints.entries()) plan.mark(`p${index}`, spot);
   for (const [index, spot] of island.landing.entries()) plan.mark(`roleCome${index + 1}`, spot);
