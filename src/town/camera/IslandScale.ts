@@ -24,8 +24,8 @@ const closeUpScale = 1.8;
 
 /** What the buttons cover along the edges of the screen. */
 const gap = { left: 75, right: 95, top: 255, bottom: 360 };
-/** How much further in they stand on a phone with a notch. */
-const notch = { top: 90, bottom: 40 };
+/** What a phone with a notch adds: its buttons stand further in, and it has room to spare. */
+const notch = { top: 90, bottom: 80 };
 /** How far a shop's house, with its income above it, reaches from its place on the map. */
 const house = { left: 125, right: 125, top: 190, bottom: 115 };
 
