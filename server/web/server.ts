@@ -124,7 +124,6 @@ export class GameServer {
         if (isLocal(request)) answerDeveloper(this.game, pathname, searchParams, response);
         else response.writeHead(403).end("Only pages of this machine may use /dev/.");
       } else if (agreements.has(pathname) && !this.options.isPublic) {
-        allowNeighbour(request, response);
         response.writeHead(200, { "content-type": "text/plain; charset=utf-8" }).end(agreements.get(pathname));
       } else if (typeof this.options.client === "function") this.options.client(request, response);
       else serveFile(this.options.client, request, pathname, response);

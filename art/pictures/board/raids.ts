@@ -1,4 +1,6 @@
 import { guard } from "../../board/guard.ts";
+import { rubbishBag } from "../../board/rubbish.ts";
+import { wantedFence } from "../../board/wantedFence.ts";
 import {
   box,
   circle,
@@ -58,7 +60,7 @@ export default {
   "image/events/attack/attack_image_attack": street(
     standingAt(shop(1), 270, 160, 0.48),
     place("fire", 320, 62, 84),
-    place("bomb", 420, 146, 76),
+    rubbishBag(420, 184, 0.86),
   ),
   "image/events/attack/attack_image_ad": street(
     standingAt(shop(1), 220, 160, 0.48),
@@ -77,6 +79,7 @@ export default {
     38,
     standing(0, 0, 76, 38, { colour: colours.red, radius: 10, border: 3, lift: 3 }),
   ),
+  "image/raids/fence": wantedFence,
   "image/raids/camera": icon("video-camera", 120),
   "image/raids/camera_light": picture(
     56,
