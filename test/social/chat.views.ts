@@ -30,7 +30,7 @@ function guildTalk(visit: Visit) {
 }
 
 function titledTalk(visit: Visit) {
-  const lines = ["新店明天就好，等你逛街", "大家好，今天也要加油", "今晚一起打怪吧"];
+  const lines = ["新店明天就好，等你逛街", "大家好，今天也要加油", "今晚一起去看海吧"];
   for (const [index, { uid }] of townspeople(visit).slice(0, titlePrestige.length).entries()) {
     const speaker = visit.of(uid)!;
     speaker.player.bag.prestige = titlePrestige[index]!;
