@@ -12,7 +12,7 @@ const terms = (...clauses: TextKey[]) => clauses.map((key) => i18n.t(key)).join(
 export const views: Views = {
   AccountChangeView: "It opens in native shells only.",
   PretendAdView: { open: () => openView(ViewType.PretendAdView, { onEnd() {} }) },
-  QQAgreementPrivacy: { open: () => openView(ViewType.QQAgreementPrivacy, terms("verify2", "verify7")) },
+  QQAgreementPrivacy: { open: () => openView(ViewType.QQAgreementPrivacy, terms("verify2", "health3")) },
   QQAgreementUser: { open: () => openView(ViewType.QQAgreementUser, terms("agreement2", "health1", "health3")) },
   QQAgreementView: { open: () => openView(ViewType.QQAgreementView, { success() {} }) },
   ServiceView: {

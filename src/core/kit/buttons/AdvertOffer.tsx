@@ -20,7 +20,7 @@ type Terms = Omit<Parameters<typeof VideoButton>[0], "onPress"> & {
 export class AdvertOffer extends Component {
   /** Shows a player without VIP the button that opens the cards' banner. */
   hasVipButton = false;
-  private place!: Node;
+  private buttons!: Node;
   private button?: Node;
   /** A player who has pressed the button has not refused the advert. */
   private hasTried = false;
@@ -34,7 +34,6 @@ export class AdvertOffer extends Component {
         colour="yellow"
         isSmall
         size={[150, 68]}
-        x={226}
         onClick={() => openView(ViewType.PaidVipBroadView)}
       />
     );
@@ -46,9 +45,11 @@ export class AdvertOffer extends Component {
     const follow = use(Follow, { events: [EventConst.RefreshVip, EventConst.RefreshVideoCard], run });
     return (
       <Layout type="column" align="center" spacing={16} width={600} components={[follow]}>
-        <Node ref={(node) => (this.place = node)} size={[600, 96]}>
+        <Node size={[600, 96]}>
+          <Layout ref={({ node }) => (this.buttons = node)} type="row" align="center" spacing={18} height={96}>
+            {vipNode}
+          </Layout>
           <Hosted item="PaidVipTipDouble" x={200} y={20} />
-          {vipNode}
         </Node>
         {lifeCard}
       </Layout>
@@ -67,7 +68,7 @@ export class AdvertOffer extends Component {
     ) : (
       <VideoButton name={name} size={[280, 96]} {...terms} onPress={onPress} />
     );
-    this.place.add(this.button, 0);
+    this.buttons.add(this.button, 0);
   }
 
   /** To be called when the player closes the offer without its reward. */
