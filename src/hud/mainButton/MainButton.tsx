@@ -89,6 +89,7 @@ export class MainButton extends BaseView {
             scale={0.78}
             components={[use(Entries, { place: "top" })]}
           />
+          <Hosted item="AttackNoticeBanner" margins={{ centerX: 0, top: barHeight + 110 }} />
         </Node>
         <Node width={120} margins={{ left: -left.distance, ...column }} components={[left]}>
           <Node name="leftBtns" components={[use(Columns, { atEnd: 2 }), use(Entries, { place: "left" })]} />
@@ -96,7 +97,6 @@ export class MainButton extends BaseView {
         <Node width={120} margins={{ right: -right.distance, ...column }} components={[right]}>
           <Node name="rightBtns" components={[use(Columns, { side: "right" }), use(Entries, { place: "right" })]} />
         </Node>
-        <Hosted item="AttackNoticeBanner" margins={{ centerX: 0, top: barHeight + 110 }} />
         {this.renderBottom()}
         <PopupGroup name="actGroup" ref={(group) => (this.actGroup = group)} holds="activities" />
       </Node>
