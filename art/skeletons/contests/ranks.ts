@@ -1,4 +1,4 @@
-import { box, circle, colours, down, group, icon, path, picture, standingDisc } from "../../draw/index.ts";
+import { at, cloud, colours, down, icon, path, picture, standingDisc } from "../../draw/index.ts";
 import { actor, baker, boy, faceFor, florist, girl, type Look } from "../../people/index.ts";
 import { breeds } from "../../pets/breeds.ts";
 import { dog } from "../../pets/portrait.ts";
@@ -40,23 +40,7 @@ const crowd = (parts: PartRecipe[]): SkeletonRecipe => ({ parts, animations: { i
 const size = 1.35;
 /** The steps from the highest down, seen from the scene's middle. */
 const steps = { top: { x: -24, y: -26 }, low: { x: 138, y: -78 }, middle: { x: -186, y: -56 } };
-const raincloud = picture(
-  150,
-  92,
-  [0, 1]
-    .map((layer) =>
-      group(
-        { fill: layer ? down("#b9c6dc", "#8fa0c0") : "#6f80a4" },
-        ...[
-          [40, 52, 28],
-          [72, 38, 34],
-          [108, 52, 28],
-        ].map(([x, y, radius]) => circle(x!, y! - layer * 4, radius!, {})),
-        box(14, 50 - layer * 4, 120, 32, 16, {}),
-      ),
-    )
-    .join(""),
-);
+const raincloud = picture(140, 88, at(70, 44, 0.49, cloud("broad", down("#c3cee2", "#a3b1cc", "#7685a8"))));
 const drop = picture(
   14,
   24,
