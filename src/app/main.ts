@@ -51,7 +51,7 @@ async function start() {
   const bar = preloadPictures([barPicture]);
   if (performance.now() < quickLine) ahead(bar.then(() => decodeAhead(likelyPictures())));
   const game = Promise.all([import("./game.ts"), texts]);
-  ahead(game);
+  ahead(game.then(([{ signInAhead }]) => signInAhead(server, account)));
   // On a stalled line neither may ever arrive. The scene offers to start anew.
   await Promise.race([Promise.all([bar, letters]), clock.wait(longestStill)]);
   const scene = openLoadingScene();
