@@ -83,7 +83,10 @@ export const views: Views = {
   ],
   ComReward3: "It is gone as soon as it has opened.",
 
-  Cloud: { open: () => ViewManager._ins.showCloud(), wait: 0.2 },
+  Cloud: [
+    { state: "comes", open: () => ViewManager._ins.showCloud(), wait: 0.2 },
+    { state: "covers", open: () => ViewManager._ins.showCloud(), wait: 1.2 },
+  ],
   SpinePetBox: {
     open: () =>
       openView(ViewType.SpinePetBox, {
