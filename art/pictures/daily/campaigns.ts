@@ -41,9 +41,6 @@ const steamer = moved(
   box(-8, 14, 88, 7, 0, { fill: "#e9b97c" }),
 );
 
-/** The event's line, flat so that its pieces join. */
-const line = (colour: string) => picture(12, 12, box(0, 0, 12, 12, 0, { fill: colour }), { slice: 4 });
-
 const knot = (fill: string, rim: string) =>
   picture(
     100,
@@ -60,8 +57,6 @@ export default {
     figure(granny, 534, 190, 1.45, { mood: "glad", left: "hip", right: "offer", holdsRight: held(dumpling, 0.8, 26) }),
     steamer,
   ),
-  "image/activity/flower/line": line("#e3cb98"),
-  "image/activity/flower/line_fill": line(colours.orange),
   "image/activity/flower/knot": knot("#efe2c2", "#d3bd8b"),
   "image/activity/flower/knot_lit": knot("#d9f7c2", colours.orange),
   "image/activity/comTask/header": speech(

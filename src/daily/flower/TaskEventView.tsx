@@ -5,6 +5,7 @@ import { ViewManager } from "#core/flows/ViewManager.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { claimState } from "#core/kit/claims/claimState.ts";
 import { TaskRow } from "#core/kit/claims/rows.tsx";
+import { Track } from "#core/kit/claims/Track.tsx";
 import { Bar, Caption, Counter, Dialog, Dot, ItemRow, RewardRow, Tabs, Tile } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { ListField } from "#core/kit/panels/ListField.tsx";
@@ -21,7 +22,6 @@ import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node, Sprite, tween, use } from "#engine";
 import { DayToggle } from "./DayToggle.tsx";
-import { Track } from "./Track.tsx";
 import type { RedFlowerData, RedFlowerStep, RedFlowerTask } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -198,7 +198,7 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
       );
     return (
       <Node size={[580, stepHeight]}>
-        <Track coins={coins} before={before} need={need} after={after} height={stepHeight} x={-236} />
+        <Track value={coins} before={before} need={need} after={after} height={stepHeight} x={-236} />
         <Sprite src={`image/activity/flower/knot${coins >= need ? "_lit" : ""}`} x={-236}>
           <Sprite src={this.coinIcon} fit={[62, 62]} y={6} />
           <Caption string={String(need)} y={-28} fontSize={28} />
