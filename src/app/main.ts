@@ -50,13 +50,15 @@ async function start() {
   }
   const bar = preloadPictures([barPicture]);
   if (performance.now() < quickLine) ahead(bar.then(() => decodeAhead(likelyPictures())));
-  const game = Promise.all([import("./game.ts"), texts]);
-  ahead(game);
   // On a stalled line neither may ever arrive. The scene offers to start anew.
   await Promise.race([Promise.all([bar, letters]), clock.wait(longestStill)]);
   const scene = openLoadingScene();
   scene.onStillUnseen = () => still.remove();
   reached("loading scene");
+  // The bar shows before the game's scripts run, which blocks the page for a moment.
+  await clock.wait(0);
+  const game = Promise.all([import("./game.ts"), texts]);
+  ahead(game);
   try {
     const [{ startGame }] = await game;
     reached("game's scripts and texts");
