@@ -21,7 +21,7 @@ import { onGround, onLawn, person, shop, standingAt } from "../../guide/postcard
 import { cowboy, figure, girl, head, rascal, specialVisitors, surfer } from "../../people/index.ts";
 import { part } from "../../rig/figure.ts";
 
-/** Attacks, adverts, safes and red bags. */
+/** Attacks, adverts and red bags. */
 
 const seats = [colours.blue, colours.pink];
 
@@ -40,10 +40,6 @@ const visitorPictures = Object.entries(specialVisitors).flatMap(([id, look]) =>
 );
 
 const megaphone = part("megaphone", icon("megaphone", 56), { x: -14, y: 8 });
-
-const tiles = Array.from({ length: 40 }, (_, index) =>
-  box(6 + (index % 5) * 74, 6 + Math.floor(index / 5) * 83, 67, 76, 8, { fill: "#ffffff", opacity: 0.06 }),
-);
 
 export default {
   ...Object.fromEntries(visitorPictures),
@@ -91,13 +87,5 @@ export default {
     person(girl, 430, 208, 1.5),
     place("red-heart", 204, 62, 40, { angle: -12 }),
     place("red-heart", 358, 54, 32, { angle: 14 }),
-  ),
-  "image/steal/steal_key1": icon("key", 96),
-  "image/steal/steal_key2": icon("key", 96, { saturate: 0, lighten: -0.25 }),
-  "image/steal/vault": picture(
-    375,
-    667,
-    box(0, 0, 375, 667, 0, { fill: outwards("#4c68b5", "#1f2a5c") }) + tiles.join(""),
-    { alone: true },
   ),
 } satisfies Pictures;
