@@ -141,11 +141,6 @@ export default {
   [`${root}image/main/team`]: picture(80, 80, mascot(40, 42, 76)),
   [`${root}image/star`]: star(down("#fff08a", "#ffb62e"), "#fff"),
   [`${root}image/star_empty`]: star("#4d7ea8", "#d6ecfa"),
-  [`${root}image/slot`]: picture(
-    110,
-    122,
-    box(2, 2, 106, 118, 24, { fill: colours.field, stroke: colours.rowEdge, strokeWidth: 4 }),
-  ),
   [`${root}image/battle/ribbon`]: ribbon(colours.purple),
   [`${root}image/battle/fist`]: icon("oncoming-fist", 150),
   [`${root}image/battle/glow`]: picture(128, 128, circle(64, 64, 64, { fill: outwards("#fff7b0ff", "#ffe14d00") })),
