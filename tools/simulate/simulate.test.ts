@@ -55,6 +55,11 @@ describe("a free player's first days", () => {
     expect(Math.max(...hours)).toBeLessThan(48);
   });
 
+  it("have opponents in the league who can be beaten", () => {
+    const { wins, losses } = run.mayor.player.league;
+    expect(wins / (wins + losses)).toBeGreaterThan(0.2);
+  });
+
   it("bring something new on every day, keep most for later, and announce at most two things in a row", () => {
     const days = unlocks.flatMap(({ system }) => run.mayor.reached.get(system) ?? []).map(dayAt);
     expect([...new Set(days)].sort()).toEqual([1, 2, 3]);
