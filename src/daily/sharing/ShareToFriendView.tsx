@@ -1,6 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
-import { colours, Dialog, Ground, RewardRow, TextButton } from "#core/kit/index.ts";
+import { colours, Dialog, Empty, Field, Ground, RewardRow, TextButton } from "#core/kit/index.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -19,9 +19,9 @@ declare module "#core/feature.ts" {
 
 const [listWidth, rowHeight, friends] = [600, 104, 5];
 
-/** The host draws the friends itself, and is steered by messages. */
-const post = (viewType: string, fields: object = {}) =>
-  platform.api.getOpenDataContext?.().postMessage({ viewType, ...fields });
+/** The host draws the friends itself, and is steered by messages. Browsers and native shells know no friends. */
+const host = () => platform.api.getOpenDataContext?.();
+const post = (viewType: string, fields: object = {}) => host()?.postMessage({ viewType, ...fields });
 
 /** The day's box that is being worked on; the second stays when both are claimed. */
 function currentBox() {
@@ -77,10 +77,18 @@ export class ShareToFriendView extends BaseView {
           <RichText name="Progress" ref={(progress) => (this.progress = progress)} {...words} y={-20} />
           <Node ref={(rewards) => (this.rewards = rewards)} x={186} />
         </Node>
-        <Node name="Friends" size={[listWidth, friends * rowHeight]}>
-          {rows}
-        </Node>
-        <TextButton name="BtnRefresh" text="ui_share6" colour="blue" onClick={() => post("shareFriendRefresh")} />
+        {host() ? (
+          <>
+            <Node name="Friends" size={[listWidth, friends * rowHeight]}>
+              {rows}
+            </Node>
+            <TextButton name="BtnRefresh" text="ui_share6" colour="blue" onClick={() => post("shareFriendRefresh")} />
+          </>
+        ) : (
+          <Field size={[listWidth, 340]}>
+            <Empty text="ui_share14" />
+          </Field>
+        )}
       </Dialog>
     );
   }
