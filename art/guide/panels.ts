@@ -32,7 +32,6 @@ const width = 700;
 
 const weathers = {
   day: { sky: ["#4fc0f5", "#d8f6ff"], sea: ["#7fe3f5", "#35aee0"], grass: ["#a8e063", "#63b944"], road: "#f7e3b5" },
-  storm: { sky: ["#1d2548", "#56628f"], sea: ["#3c5f8a", "#1c3a63"], grass: ["#4c7050", "#2f5340"], road: "#8d8468" },
   after: { sky: ["#7d8db0", "#dcdcd6"], sea: ["#8fb3c4", "#5f8fa8"], grass: ["#9fb071", "#6d8450"], road: "#d8c9a0" },
   dawn: {
     sky: ["#62c0f2", "#ffe9b0", "#ffb978"],
@@ -64,12 +63,10 @@ function street(weather: Weather, height: number, ...things: string[]): Picture 
 const dusk = (height: number, colour: string, opacity: number) =>
   box(0, 0, width, height, 0, { fill: colour, opacity });
 
-const open = [standingAt(shop(0), 168, 470, 0.98), standingAt(shop(2), 536, 470, 0.98)];
 const ruin = (index: number) =>
   drawRuin(island1.shops[index]!.house, island1.shops[index]!.ornaments, island1.weeds, 1);
 const ruins = [standingAt(ruin(0), 160, 474, 1.12), standingAt(ruin(2), 544, 474, 1.12)];
 
-export const storm = street("storm", 560, ...open, dusk(560, "#16204d", 0.5));
 export const aftermath = street(
   "after",
   780,

@@ -1,5 +1,6 @@
 import {
   at,
+  box,
   circle,
   colours,
   element,
@@ -11,13 +12,13 @@ import {
   stroke,
   sunburst,
 } from "../../draw/index.ts";
-import { aftermath, campus, dawn, freedom, snapshot, storm, voyage } from "../../guide/panels.ts";
+import { aftermath, campus, dawn, freedom, snapshot, voyage } from "../../guide/panels.ts";
+import * as storm from "../../guide/storm.ts";
 import { actor, baker, boy, figure, florist, girl, granny, type Look, type Pose } from "../../people/index.ts";
 import { dove } from "../../pets/birds.ts";
 import {
   bob,
   breathe,
-  chance,
   clip,
   come,
   during,
@@ -175,8 +176,8 @@ const album: SkeletonRecipe = {
   },
 };
 
-const drop = picture(26, 60, stroke("M22 4L4 56", "#cfe6ff", 4, { opacity: 0.7 }));
-const drops = 36;
+const drop = picture(40, 120, stroke("M36 4L4 116", "#cfe6ff", 4, { opacity: 0.6 }));
+const drops = 48;
 /** Each drop falls several times, and is invisible on its way back up. */
 const rain = (seconds: number): Move[] =>
   pieces(drops, (index) => {
@@ -186,34 +187,66 @@ const rain = (seconds: number): Move[] =>
         [fall / falls, from],
         [(fall + 0.999) / falls, to],
       ]).flat();
-    return keys(`drop${index}`, { x: saw(25, -25), y: saw(80, -80) });
+    return keys(`drop${index}`, { x: saw(60, -60), y: saw(210, -210) });
   });
-const lightning = keys("bolt", {
-  opacity: [
-    [0, 0],
-    [0.08, 255],
-    [0.14, 60],
-    [0.2, 255],
-    [0.45, 0],
-  ],
-});
-const cloud = icon("cloud", 250, { saturate: 0.3, lighten: -0.42 });
-const gale = [lightning, swing("palm", 14, 3), bob("cloud0", 10), bob("cloud1", -10), bob("cloud2", 8), ...rain(2)];
+/** Lights up the sky too. */
+const lightning = (bolt: string): Move[] => [
+  keys(bolt, {
+    opacity: [
+      [0, 0],
+      [0.1, 255],
+      [0.2, 60],
+      [0.3, 255],
+      [1, 0],
+    ],
+  }),
+  keys("flash", {
+    opacity: [
+      [0, 0],
+      [0.1, 90],
+      [0.2, 10],
+      [0.3, 70],
+      [1, 0],
+    ],
+  }),
+];
+const stormClouds = [
+  { x: -250, y: 600, size: 2 },
+  { x: 230, y: 640, size: 2.2 },
+  { x: -30, y: 560, size: 1.9 },
+  { x: -350, y: 500, size: 1.5 },
+  { x: 330, y: 510, size: 1.6 },
+].map((place, index) => ({ ...place, name: `cloud${index}` }));
+const gale = [
+  during(0.1, 0.8, ...lightning("boltL")),
+  during(1.2, 1.9, ...lightning("boltR")),
+  ...stormClouds.map(({ name }, index) => bob(name, index % 2 ? 12 : -12)),
+  ...rain(2),
+];
+const white = picture(16, 16, box(0, 0, 16, 16, 0, { fill: "#dfe8ff" }));
 const tempest: SkeletonRecipe = {
   parts: [
-    part(
-      "panel",
-      storm,
-      { y: 250 },
-      part("palm", icon("palm-tree", 150, { lighten: -0.18 }), { x: 10, y: -190, anchor: [0.5, 0], angle: 14 }),
-      part("bolt", icon("high-voltage", 210), { x: -10, y: 60 }),
-      ...pieces(3, (index) => part(`cloud${index}`, cloud, { x: (index - 1) * 195, y: 180 })),
-      ...pieces(drops, (index) =>
-        part(`drop${index}`, drop, { x: chance(index, -280, 280), y: chance(index + 50, -160, 90) }),
-      ),
+    part("sky", storm.sky, { y: 430, scaleX: 48, scaleY: 4.2 }),
+    part("boltL", storm.bolt, { x: -285, y: 330 }),
+    part("boltR", storm.bolt, { x: 290, y: 320, scaleX: -1 }),
+    ...stormClouds.map(({ name, x, y, size }) =>
+      part(name, null, { x, y }, part(`${name}Body`, storm.cloud, { scaleX: size, scaleY: size })),
     ),
+    part("street", storm.street, { y: -484, scaleX: 2, scaleY: 2.2 }),
+    part("town", storm.town, { y: 127 }),
+    ...pieces(drops, (index) =>
+      part(`drop${index}`, drop, { x: 780 * ((index * 0.618) % 1) - 390, y: 30 * index - 705 }),
+    ),
+    part("flash", white, { scaleX: 48, scaleY: 104 }),
   ],
-  animations: { animation1: clip(2, during(0, 0.5, fadeIn("panel")), ...gale), idle: clip(2, ...gale) },
+  animations: {
+    animation1: clip(
+      2,
+      ...stormClouds.map(({ name, x }) => during(0, 1, come(`${name}Body`, { x: 4 * x }, "sineOut"))),
+      ...gale,
+    ),
+    idle: clip(2, ...gale),
+  },
 };
 
 const mourners = ["granny", "baker", "child"];
