@@ -23,22 +23,13 @@ const nearScale = 2;
 /** The same for all of it, and for the ground, while the camera arrives; the paths end in "_far". */
 const farScale = 0.5;
 
-/** The sea beyond the upper and the lower edge of an island's ground. */
-const seaAround = ({ number, ground }: Island): Pictures =>
-  Object.fromEntries(
-    ground.sea.map((fill, edge) => [
-      `image/island${number}/preload/sea_${edge ? "south" : "north"}`,
-      picture(8, 8, box(0, 0, 8, 8, 0, { fill })),
-    ]),
-  );
-
-const shared: Pictures = Object.assign({}, ...islands.map(seaAround), {
+const shared: Pictures = {
   "image/preload/light_mask": picture(64, 64, box(0, 0, 64, 64, 0, { fill: "#0b1a52" })),
   "image/preload/islandBG": picture(64, 72, box(0, 0, 64, 72, 0, { fill: down("#7fe3f5", "#2ba6df") })),
   "image/island1/boat1": pictureOf(ferry(false)),
   "image/island1/boat2": pictureOf(ferry(true)),
   "image/freighter/freighter_boat": pictureOf(freighter),
-});
+};
 
 const encoding = { quality: 78, smartSubsample: true, effort: 6 };
 const encoder = `${JSON.stringify(encoding)} ${await versionOf("sharp")}`;

@@ -7,13 +7,11 @@ import { addFeatures } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { isWeb } from "#core/utils/channel.ts";
 import { getLanguage } from "#core/utils/start.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { clock, faults, host, track } from "#engine";
 import { connect } from "#platform/connect.ts";
 import { findLoading } from "#platform/start/findLoading.ts";
-import { askFor, browserForm } from "#platform/start/Loading.ts";
 import { openLoadingScene } from "#platform/start/LoadingScene.tsx";
 import { preloadIsland } from "#platform/start/preloadIsland.ts";
 import { watchFaults } from "#platform/start/watchFaults.ts";
@@ -37,19 +35,16 @@ for (const signal of [HttpServer._ins.replyFailed, replyDamaged]) signal.on(rere
 /** In milliseconds. The game also works without its fonts, on a stalled line or when they fail to load. */
 const longestForFonts = 8000;
 
-let signIn: Promise<LoginReply> | undefined;
-
-/** Lets the server answer while the loading scene is being built. Other channels' hosts have to provide the account. */
-export function signInAhead(address: string, account: string) {
-  if (!isWeb()) return;
-  ServerMsg.path = address;
-  signIn = askFor(browserForm(account));
-  // A failure shows when the scene takes it up.
-  signIn.catch(() => {});
-}
-
-/** Starts the game on a running stage. `account` is for browser builds, where no host provides one. */
-export async function startGame(address: string, account: string, scene = openLoadingScene()) {
+/**
+ * Starts the game on a running stage. `account` is for browser builds, where no host provides one, and `begun` the sign-in
+ * with it, if the page did not wait for the scene.
+ */
+export async function startGame(
+  address: string,
+  account: string,
+  scene = openLoadingScene(),
+  begun?: Promise<LoginReply>,
+) {
   ServerMsg.path = address;
   ServerMsg.pathWS = `${address.replace("http", "ws")}/ws`;
   watchFaults();
@@ -60,6 +55,6 @@ export async function startGame(address: string, account: string, scene = openLo
   const fonts = track(host.loadFonts(Global.language, ["common"])).catch((error) => faults.report(error));
   const letters = Promise.race([fonts, clock.wait(longestForFonts)]);
   const loading = await findLoading();
-  Object.assign(loading, { scene, account, signIn, preloadIsland: () => preloadIsland(scene, islandTown, letters) });
+  Object.assign(loading, { scene, account, begun, preloadIsland: () => preloadIsland(scene, islandTown, letters) });
   scene.node.addComponent(loading);
 }

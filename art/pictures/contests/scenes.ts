@@ -83,9 +83,10 @@ const poster = vignette(
   place("balloon", 390, 96, 70),
 );
 
+/** The game puts a portrait on it, and the name below its edge. */
 const step = (x: number, y: number, colour: string, number: string, edge: string) =>
-  standing(x, y, 176, 352 - y, { colour, radius: 22 }) +
-  text(number, x + 88, (y + 352) / 2 + 16, { size: 56, fill: "#fff", outline: edge });
+  standing(x, y, 176, 356 - y, { colour, radius: 22 }) +
+  text(number, x + 88, 340, { size: 50, fill: "#fff", outline: edge });
 
 const podium = vignette(
   580,

@@ -59,7 +59,7 @@ export class NewGuideAnimationView extends BaseView {
   override render() {
     const next = use(Button, { onClick: () => this.onClickNextBtn(), pressedScale: 1 });
     return (
-      <Node margins={fill} touch={{}}>
+      <Node margins={fill} touch={{ end: () => this.hurryLines() }}>
         <Node name="IslandNode" ref={(node) => (this.IslandNode = node)} apart>
           <NewGuideIsland name="TemplateIsland" ref={(island) => (this.island = island)} />
         </Node>
@@ -218,6 +218,15 @@ export class NewGuideAnimationView extends BaseView {
         .to(fade, { opacity: 255 })
         .start();
     await this.after(every * stormLines.length + fade);
+  }
+
+  /** For a player who does not want to wait for the storm's lines one by one. */
+  private hurryLines() {
+    if (!this.LayoutThunderEnd.active) return;
+    for (const line of this.LayoutThunderEnd.children) {
+      stopTweens(line);
+      tween(line).to(0.3, { opacity: 255 }).start();
+    }
   }
 
   /** Waits for a tap, and fades to black. The next step comes out of it. */
