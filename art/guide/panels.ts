@@ -163,10 +163,10 @@ export const campus: Scenery = {
   light: beams,
   middle: picture(
     750,
-    780 - above / 2,
+    700,
     at(
       25,
-      -above / 2,
+      -80,
       1,
       at(-25, 0, 750 / 700, lawn(374, 728)),
       heap("deciduous-tree", [24, 330, 210], [682, 334, 200]),
