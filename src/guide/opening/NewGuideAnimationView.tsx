@@ -20,6 +20,7 @@ import {
   type NodeProps,
   Skeleton,
   Sprite,
+  stage,
   stopTweens,
   tween,
   use,
@@ -62,7 +63,12 @@ export class NewGuideAnimationView extends BaseView {
         <Node name="IslandNode" ref={(node) => (this.IslandNode = node)} apart>
           <NewGuideIsland name="TemplateIsland" ref={(island) => (this.island = island)} />
         </Node>
-        <Sprite name="MaskNode" ref={({ node }) => (this.MaskNode = node)} src="image/story/backdrop" margins={fill} />
+        <Sprite
+          name="MaskNode"
+          ref={({ node }) => (this.MaskNode = node)}
+          src="image/story/backdrop"
+          scale={Math.max(1, stage.height / 1624)}
+        />
         {story.map(({ skeleton }, index) => (
           <Skeleton
             name={`Step${index}`}
