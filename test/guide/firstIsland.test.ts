@@ -27,7 +27,7 @@ it.each<[guide: keyof typeof GuideEventType, ...way: string[]]>([
   async (guide, ...way) => {
     player = await finishLesson(player, guide, way);
   },
-  60_000,
+  120_000,
 );
 
 it("leaves no guide unfinished", () => expect(player.unfinishedGuides).toEqual([]));

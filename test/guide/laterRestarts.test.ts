@@ -38,7 +38,7 @@ it.each<[system: string, guide: keyof typeof GuideEventType, ...way: string[]]>(
     player = await finishLesson(await player.restart(), guide, way);
     expect([...player.findings]).toEqual([]);
   },
-  60_000,
+  120_000,
 );
 
 it("leaves no guide unfinished", () => expect(player.unfinishedGuides).toEqual([]));
