@@ -2,7 +2,6 @@ import { guard } from "../../board/guard.ts";
 import { rubbishBag } from "../../board/rubbish.ts";
 import { wantedFence } from "../../board/wantedFence.ts";
 import {
-  box,
   circle,
   colours,
   element,

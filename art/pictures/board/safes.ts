@@ -102,7 +102,7 @@ const vault = [
   shelves,
   bars(460, 1338),
   heap("coin", [424, 1424, 44], [330, 1452, 34, { angle: 30 }]),
-  place("money-bag", 600, 1520, 120),
+  place("money-bag", 600, 1552, 120),
 ].join("");
 
 export default {

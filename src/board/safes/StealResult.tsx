@@ -53,7 +53,7 @@ export class StealResult extends Component {
     const { rollBet } = QipanInfoData;
     this.button.sound = SoundType.normal_close_btn;
     this.spine.play(isPerfect ? "success" : "success2");
-    this.showTitle(<Ribbon text={isPerfect ? "steal_end_perfact" : "steal_end_success"} />);
+    this.showTitle(() => <Ribbon text={isPerfect ? "steal_end_perfact" : "steal_end_success"} />);
     await this.after(1.4);
 
     label.string = formatNumExp(gold % 10_000);
@@ -71,17 +71,17 @@ export class StealResult extends Component {
     this.button.sound = null;
     this.rays.active = false;
     this.node.add(<Caption name="resultTxt" text="ui_dice100" y={-150} fontSize={44} />);
-    this.showTitle(
+    this.showTitle(() => (
       <Sprite src="image/steal/caught_banner" size={[500, 128]}>
         <Caption text="steal_end_fail" y={10} fontSize={54} outlineColor={colours.pillEdge} />
-      </Sprite>,
-    );
+      </Sprite>
+    ));
     await this.spine.played("fail");
     this.offerExit();
   }
 
-  private showTitle(board: Node) {
-    this.scheduleOnce(() => this.spine.point("ziti01").add(board), 1.2);
+  private showTitle(make: () => Node) {
+    this.scheduleOnce(() => this.spine.point("ziti01").add(make()), 1.2);
   }
 
   private offerExit() {

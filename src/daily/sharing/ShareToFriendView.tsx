@@ -35,6 +35,22 @@ function currentBox() {
   return { ...second!, progress: shares - first!.shareNum, isFinished: dailyRemain.directShareBig2 <= 0 };
 }
 
+/** The host draws the friend's face and name into it. */
+const FriendRow = ({ index }: { index: number }) => (
+  <Sprite src="image/kit/row" size={[listWidth, rowHeight - 8]} y={(2 - index) * rowHeight}>
+    <TextButton
+      name={`BtnShare${index}`}
+      text="ui_share2"
+      values={{ 1: LoginData.directShareRewards.diamond ?? 0 }}
+      icon="image/comIcon/comIcon_diamond"
+      isSmall
+      size={[210, 72]}
+      x={180}
+      onClick={() => post("shareFriendClick", { idx: String(index) })}
+    />
+  </Sprite>
+);
+
 /** Sends the game to single friends, each for diamonds, with two boxes a day on top. */
 export class ShareToFriendView extends BaseView {
   private box!: Node;
@@ -48,20 +64,6 @@ export class ShareToFriendView extends BaseView {
 
   override render() {
     const words = { anchor: [0, 0.5] as [number, number], x: -160, fontSize: 24, color: colours.text, isOnLight: true };
-    const rows = Array.from({ length: friends }, (_, index) => (
-      <Sprite src="image/kit/row" size={[listWidth, rowHeight - 8]} y={(2 - index) * rowHeight}>
-        <TextButton
-          name={`BtnShare${index}`}
-          text="ui_share2"
-          values={{ 1: LoginData.directShareRewards.diamond ?? 0 }}
-          icon="image/comIcon/comIcon_diamond"
-          isSmall
-          size={[210, 72]}
-          x={180}
-          onClick={() => post("shareFriendClick", { idx: String(index) })}
-        />
-      </Sprite>
-    ));
     return (
       <Dialog title="ui_share1" width={680} spacing={16} onClose={() => this.close()}>
         <Node size={[listWidth, 160]}>
@@ -80,7 +82,9 @@ export class ShareToFriendView extends BaseView {
         {host() ? (
           <>
             <Node name="Friends" size={[listWidth, friends * rowHeight]}>
-              {rows}
+              {Array.from({ length: friends }, (_, index) => (
+                <FriendRow index={index} />
+              ))}
             </Node>
             <TextButton name="BtnRefresh" text="ui_share6" colour="blue" onClick={() => post("shareFriendRefresh")} />
           </>

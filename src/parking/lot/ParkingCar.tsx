@@ -75,7 +75,7 @@ export class ParkingCar extends BaseItem<ParkingSite> {
     this.decorations.removeChildren();
     this.decorations.add(
       <Node>
-        {data.status === PROTECTED && <Sprite src="image/parking/image/shield" x={-70} y={-42} />}
+        {data.status === PROTECTED && <Sprite src="image/parking/image/shield" x={126} y={-10} />}
         <DriverHead name="headImg" of={data} x={-136} y={36} scale={0.62} />
         <Sprite name="sexImg" src={genderUrl(data.gender)} x={-108} y={8} fit={[28, 28]} />
         <Sprite name="nameNode" src="image/kit/pill" size={[240, 50]} x={-60} y={-84}>

@@ -9,7 +9,7 @@ import { ParkingProxy } from "../model/ParkingProxy.ts";
 import type { ParkingSite } from "../wire.ts";
 import { ParkingCar } from "./ParkingCar.tsx";
 
-const entrance = { x: 660, y: 90 };
+const entrance = { x: 660, y: 50 };
 const parked = { x: 0, y: 30 };
 const exit = { x: 660, y: -80 };
 
