@@ -5,6 +5,7 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
+import { isRunning } from "#shop/model/PaidProxy.ts";
 import { showSuperJackpotGiftAlert } from "#shop/offers/popUps.ts";
 import { QipanInfoData } from "./DiceProxy.ts";
 
@@ -20,7 +21,8 @@ function makeOffer(): Promise<unknown> | null {
   const rolls = LoginData.energy / QipanInfoData.bet;
   if (lastRollData?.triggerPassBusiness) {
     lastRollData.triggerPassBusiness = 0;
-    return bringTrader();
+    // He may have left since: the end of his roll was missed if the player was not on the board.
+    if (isRunning(LoginData.passBusiness)) return bringTrader();
   }
   if (rolls < 1) return showOffer("energy");
   return Math.random() < 1 - rolls / 10 ? showSuperJackpotGiftAlert() : null;

@@ -14,6 +14,7 @@ import { Button, Component, clamp, Node, Skeleton, Sprite, stopTweens, tween, us
 import { UnlockDoubleEnergy } from "../bet/UnlockDoubleEnergy.tsx";
 import { diceRoll } from "../diceRoll.ts";
 import { QipanInfoData } from "../model/DiceProxy.ts";
+import { isBoardUncovered } from "../model/whenBoardIsFree.ts";
 import { AutoTipBubble } from "./AutoTipBubble.tsx";
 import { EnergyGauge } from "./EnergyGauge.tsx";
 
@@ -171,8 +172,11 @@ export class DiceRollBtn extends Component {
     if (Global.diceAuto) this.scheduleOnce(this.rollOn, pause);
   }
 
+  /** A view that has opened over the board meanwhile, such as a greeting after an absence, needs the player. */
   private rollOn = () => {
-    if (Global.diceAuto) this.roll("dice_click");
+    if (!Global.diceAuto) return;
+    if (isBoardUncovered()) this.roll("dice_click");
+    else this.stopAuto();
   };
 
   // --- Holding ---
