@@ -43,7 +43,7 @@ it("lets players without the merge game compete for incomes while the others mer
   const { list } = ask("/limit-rank/show-players", { aid: String(visit(runningRound) + 1) });
   expect(list[0]!.uid).toBe(1001);
   passHours(24 * 3);
-  expect(ask("/limit-rank/show-dashboard").rewarding).toMatchObject({ type: "speed", endRewardStatus: 3 });
+  expect(ask("/limit-rank/show-dashboard").rewarding).toMatchObject({ type: "speed", myRank: 1 });
 });
 
 it("mails an unclaimed prize also when the next round ends before anybody comes back", () => {
