@@ -23,9 +23,9 @@ export interface CloseUp {
 const closeUpScale = 1.8;
 
 /** What the buttons cover along the edges of the screen. */
-const gap = { left: 110, right: 110, top: 250, bottom: 350 };
-/** How far a shop reaches from its place on the map. */
-const plot = { left: 150, right: 150, top: 120, bottom: 180 };
+const gap = { left: 110, right: 110, top: 300, bottom: 350 };
+/** How far a shop reaches from its place on the map, with the line above it. */
+const plot = { left: 150, right: 150, top: 155, bottom: 180 };
 /** At this scale people can still be told apart, and the ship at the lower shore can be brought above the buttons. */
 const widest = 0.9;
 
