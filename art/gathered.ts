@@ -16,7 +16,7 @@ const sheets: Record<string, RegExp[]> = {
     /^image\/kit\/(item_mask|img_loading|toast_red)$/,
     /^image\/comIcon\/comIcon_(gold|wood|diamond|avatarFrame1)$/,
     /^image\/headImg\/head1$/,
-    /^image\/common\/cloud_row$/,
+    /^image\/common\/cloud_\w+$/,
     /^image\/build\/lampLight$/,
     /^image\/island1\/car_[12]$/,
   ],

@@ -37,7 +37,8 @@ export class Game extends Player {
   server: TestServer;
   private address = "";
   private account = "";
-  private now = () => clock.now;
+  /** The running client's clock, shared with the drivers before and after a restart. */
+  private time = { now: () => clock.now };
   /** By how many milliseconds the device's clock is ahead of the server's. */
   private ahead = 0;
 
@@ -92,11 +93,12 @@ export class Game extends Player {
     (await import("#engine/host/headless.ts")).startHeadless();
     const [engine, driver] = [await import("#engine"), await import("./driver.ts")];
     engine.host.storage = host.storage;
-    engine.clock.now = this.now();
-    this.now = () => engine.clock.now;
+    engine.clock.now = this.time.now();
+    this.time.now = () => engine.clock.now;
     const next = new driver.Game();
     await next.server.stop();
-    Object.assign(next, { server: this.server, address: this.address, faults: this.faults });
+    const { server, address, faults, time, frame } = this;
+    Object.assign(next, { server, address, faults, time, frame });
     await next.start(this.account);
     await next.arrive();
     return next;
@@ -232,6 +234,6 @@ export class Game extends Player {
 
   private newServer() {
     const onFault = (error: unknown) => this.faults.push(error);
-    return new TestServer(() => this.now() - this.ahead, onFault, this.seed);
+    return new TestServer(() => this.time.now() - this.ahead, onFault, this.seed);
   }
 }

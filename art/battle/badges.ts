@@ -1,5 +1,6 @@
-import { down, path, picture, place, rimmed, shade, starPath, stroke } from "../draw/index.ts";
+import { down, path, picture, place, rimmed, shade, stroke } from "../draw/index.ts";
 import { mascot } from "../pets/portrait.ts";
+import { wreath } from "./wreath.ts";
 
 /** Colour and emblem of each grade, from the lowest up. */
 export const grades = [
@@ -14,7 +15,7 @@ export const grades = [
 
 const shield = "M130 34Q165 56 202 56V130Q202 196 130 230Q58 196 58 130V56Q95 56 130 34Z";
 
-/** A shield that gains feathers with the grade, and in the highest ones a halo. */
+/** A shield that gains feathers with the grade, and in the highest ones a wreath. */
 export function badge(index: number) {
   const [colour, emblem] = grades[index]!;
   const feathers = Array.from({ length: Math.min(4, index) }, (_, row) =>
@@ -27,8 +28,8 @@ export function badge(index: number) {
     260,
     260,
     [
-      index > 4 ? path(starPath(130, 128, 122, 14, 0.8), rimmed("#ffe680", 6)) : "",
       ...feathers.flat(),
+      index > 4 ? wreath(130, 132, 84, 7) : "",
       path(shield, rimmed("#fff", 24)),
       path(shield, rimmed(down(shade(colour, 0.14), colour), 10, shade(colour, -0.2))),
       path("M130 48Q98 68 70 68V124Q110 104 190 104V68Q162 68 130 48Z", { fill: "#fff", opacity: 0.28 }),

@@ -22,6 +22,7 @@ import { pictureOf } from "../islands/drawing.ts";
 import { tree } from "../islands/scenery.ts";
 import { head, rascal } from "../people/index.ts";
 import icons from "../pictures/core/icons.ts";
+import { rubbishBag } from "./rubbish.ts";
 
 /** The cells of the dice board, what stands on them, and what drops onto them. */
 
@@ -99,7 +100,7 @@ const standings: Record<string, string> = {
   ),
   steal: safe,
   witch: fateCard,
-  attack: place("bomb", 30, -24, 50) + head(rascal, -8, -38, 72, "sly"),
+  attack: rubbishBag(28, 0, 0.44) + head(rascal, -14, -40, 68, "sly"),
   ad: place("megaphone", 2, -40, 84) + place("money-with-wings", -28, -70, 34),
   redBag: set("image/comIcon/comIcon_redbag3", 0, -40, 84),
   woodFactory: sawmill,

@@ -24,6 +24,18 @@ const sack = (x: number, y: number, size: number) =>
     stroke("M-30 -46Q-37 -34 -34 -20", "#ffffff", 6, { opacity: 0.4 }),
   );
 
+/** A bag of rubbish on the ground at x, y; about 110 wide at size 1. */
+export const rubbishBag = (x: number, y: number, size: number) =>
+  at(
+    x,
+    y,
+    size,
+    place("bone", 26, -92, 56, { angle: -20 }),
+    sack(0, 0, 1.05),
+    paperBall(-44, -12, 16),
+    paperBall(46, -10, 14, "#fff3c4"),
+  );
+
 /** What a raid leaves before a shop. */
 export const rubbishHeap = picture(
   180,

@@ -1,5 +1,6 @@
 export * from "./celebration.ts";
 export * from "./chests.ts";
+export * from "./cloud.ts";
 export * from "./gift.ts";
 export * from "./icon.ts";
 export * from "./paint.ts";

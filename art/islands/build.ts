@@ -20,25 +20,16 @@ import { worldMap } from "./worldmap.ts";
 const townScale = 1.25;
 /** The same for the sharper versions that the game loads during a close-up; their paths end in "_near". */
 const nearScale = 2;
-/** The same for the ground while the camera arrives; its paths end in "_far". */
+/** The same for all of it, and for the ground, while the camera arrives; the paths end in "_far". */
 const farScale = 0.5;
 
-/** The sea beyond the upper and the lower edge of an island's ground. */
-const seaAround = ({ number, ground }: Island): Pictures =>
-  Object.fromEntries(
-    ground.sea.map((fill, edge) => [
-      `image/island${number}/preload/sea_${edge ? "south" : "north"}`,
-      picture(8, 8, box(0, 0, 8, 8, 0, { fill })),
-    ]),
-  );
-
-const shared: Pictures = Object.assign({}, ...islands.map(seaAround), {
+const shared: Pictures = {
   "image/preload/light_mask": picture(64, 64, box(0, 0, 64, 64, 0, { fill: "#0b1a52" })),
   "image/preload/islandBG": picture(64, 72, box(0, 0, 64, 72, 0, { fill: down("#7fe3f5", "#2ba6df") })),
   "image/island1/boat1": pictureOf(ferry(false)),
   "image/island1/boat2": pictureOf(ferry(true)),
   "image/freighter/freighter_boat": pictureOf(freighter),
-});
+};
 
 const encoding = { quality: 78, smartSubsample: true, effort: 6 };
 const encoder = `${JSON.stringify(encoding)} ${await versionOf("sharp")}`;
@@ -120,6 +111,13 @@ function makeNearGround(island: Island): Promise<Atlas>[] {
   });
 }
 
+/** A group's sheets, and the smaller ones that an island is first drawn from. */
+async function makeTown(group: string, pictures: Pictures): Promise<Atlas[]> {
+  const far = Object.fromEntries(Object.entries(pictures).map(([path, picture]) => [`${path}_far`, picture]));
+  const sheets = [makeSheets(group, pictures, townScale), makeSheets(`${group}-far`, far, farScale)];
+  return (await Promise.all(sheets)).flat();
+}
+
 /** The sheets for close-ups: two for each shop (as built, and renovated), one for facilities and one for all else. */
 function makeNearSheets(island: Island, pictures: Pictures): Promise<Atlas[]>[] {
   const groups: Record<string, Pictures> = {};
@@ -182,14 +180,13 @@ async function makeOne(island: Island, { layout, points, routes, pictures }: Mad
   const atlases = await Promise.all([
     makeGround(island),
     makeFarGround(island),
-    makeSheets(`island${number}-wild`, pick(own, isWild), townScale),
-    makeSheets(
-      `island${number}`,
+    makeTown(`island${number}-wild`, pick(own, isWild)),
+    makeTown(
+      `island${number}-shops`,
       pick(own, (path) => !isWild(path)),
-      townScale,
     ),
-    makeSheets(`island${number}-stage2`, pictures.stage2, townScale),
-    makeSheets(`island${number}-stage3`, pictures.stage3, townScale),
+    makeTown(`island${number}-stage2`, pictures.stage2),
+    makeTown(`island${number}-stage3`, pictures.stage3),
     makeSheets(`island${number}-steps`, pictures.steps, 1),
     ...(island.hasCloseUps ? makeNearGround(island) : []),
     ...(island.hasCloseUps ? makeNearSheets(island, { ...own, ...pictures.stage2, ...pictures.stage3 }) : []),

@@ -10,7 +10,7 @@ export const harbour: Pick<Island, "landing" | "boat" | "harbour" | "centre"> = 
     [-519, -369],
   ],
   boat: [-563, -500],
-  harbour: [640, -770],
+  harbour: [714, -613],
   centre: [-470, -196],
 };
 

@@ -28,6 +28,7 @@ export const sadEyes = cut(
   eyesReach,
   mirrored(stroke("M17 0Q27 9 37 3", dark, 5) + path("M35 9Q44 23 35 25Q27 23 35 9Z", { fill: "#7fd6ff" })),
 );
+export const sleepyEyes = cut(eyesReach, mirrored(stroke("M17 2Q27 12 37 2", dark, 5.5)));
 export const fierceEyes = cut(eyesReach, mirrored(stroke("M36 -8L19 1L36 8", dark, 5.5)));
 
 function mouth({ line, jowls, muzzle }: Breed): Picture {

@@ -1,8 +1,8 @@
-import { group, type Picture, picture } from "../draw/index.ts";
-import { still } from "../rig/pen.ts";
+import { colours, down, edgeOf, ellipse, group, moved, type Picture, picture, shade } from "../draw/index.ts";
+import { outlined, outlineWidth, still } from "../rig/pen.ts";
 import { type Breed, breeds } from "./breeds.ts";
 import { adultParts, puppyParts } from "./dog.ts";
-import { head } from "./head.ts";
+import { head, sleepyEyes } from "./head.ts";
 
 /** The whole dog in a square, without ground and glitter. */
 export function portrait(breed: Breed, size: number, skin?: Record<string, Picture>): Picture {
@@ -14,6 +14,21 @@ export function portrait(breed: Breed, size: number, skin?: Record<string, Pictu
 
 /** An animal that sits like a puppy, as a part of a drawing: about 150 wide and 190 high, on 0, 0. */
 export const sitting = (breed: Breed) => still(puppyParts(breed).filter(({ name }) => name === "dog1"));
+
+/** A dog asleep on its cushion, as a part of a drawing: about 190 wide and 150 high, on 0, 0. */
+export function sleeping(breed: Breed): string {
+  const { coat, light, line, saddle = "", tail } = breed;
+  const paw = (x: number) => ellipse(x, -22, 17, 11, { fill: light, stroke: line, strokeWidth: outlineWidth });
+  return [
+    ellipse(0, -22, 96, 26, { fill: edgeOf(colours.pink) }),
+    ellipse(0, -29, 96, 26, { fill: down(shade(colours.pink, 0.08), colours.pink) }),
+    group({ transform: "translate(62 -30) rotate(64) scale(0.7)" }, tail),
+    outlined("M-20 -20C-40 -80 0 -96 34 -92C78 -88 92 -44 78 -20Q30 -8 -20 -20Z", coat, line, moved(26, -50, saddle)),
+    paw(-62),
+    paw(6),
+    still([head(breed, 1, { x: -26, y: 20, angle: 6 })], { eyes1: sleepyEyes }),
+  ].join("");
+}
 
 /** The head alone, as a part of a drawing: its middle at x, y, and about `size` across. */
 export const face = (breed: Breed, x: number, y: number, size: number, skin?: Record<string, Picture>) =>

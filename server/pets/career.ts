@@ -20,8 +20,8 @@ export function growPets(pets: Kennel, uid: number, progress: number) {
     );
     pets.gotCount++;
   }
-  for (const pet of pets.adults) {
-    pet.trainings = Math.max(pet.trainings, career.trainings(progress));
+  for (const [index, pet] of pets.adults.entries()) {
+    pet.trainings = Math.max(pet.trainings, career.trainings(progress, index));
     pet.level = Math.max(pet.level, Math.floor(gradeOf(pet).topLevel * progress));
   }
 }

@@ -14,6 +14,9 @@ import { grant } from "../core/wallet.ts";
 import { growPets } from "../pets/career.ts";
 import { type TestGame, testGame } from "../testGame.ts";
 import { finishedIsland } from "./heyday.ts";
+import { lastingSpeed } from "./income.ts";
+import { newTown } from "./state.ts";
+import { facilityPlans } from "./tables/services.ts";
 import { islandPlans } from "./tables/shops.ts";
 import { spoil } from "./trouble.ts";
 
@@ -310,4 +313,21 @@ it("unlocks the second island without pets, and the third only with the needed p
   visit(({ player }) => growPets(player.pets, uid, 0.2));
   expect(thirdOnMap()).toBe(1);
   expect(ask("/island/unlock-island", { islandId: 3 }).unlockIsland).toBe(3);
+});
+
+it("asks of each shop an income that the town can reach before it without pets", () => {
+  const town = newTown({ now: 0 });
+  for (const { id, shops } of islandPlans) {
+    for (const shop of shops.slice(1)) {
+      const island = finishedIsland(id);
+      const facilities = facilityPlans.filter(({ needBuild }) => needBuild < shop.id).map((facility) => facility.id);
+      town.islands[id - 1] = {
+        ...island,
+        shops: island.shops.slice(0, shop.id - 1),
+        facilities: island.facilities.filter((facility) => facilities.includes(facility.id)),
+      };
+      expect(shop.needSpeed).toBeLessThan(0.8 * lastingSpeed(town));
+    }
+    town.islands[id - 1] = finishedIsland(id);
+  }
 });

@@ -1,5 +1,6 @@
 import { replyDamaged } from "#core/data/freshness.ts";
 import { rereadAfterBadReply } from "#core/data/intake.ts";
+import type { LoginReply } from "#core/data/wire.ts";
 import { requestFeedback } from "#core/flows/requestFeedback.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { addFeatures } from "#core/plugins.ts";
@@ -34,8 +35,16 @@ for (const signal of [HttpServer._ins.replyFailed, replyDamaged]) signal.on(rere
 /** In milliseconds. The game also works without its fonts, on a stalled line or when they fail to load. */
 const longestForFonts = 8000;
 
-/** Starts the game on a running stage. `account` is for browser builds, where no host provides one. */
-export async function startGame(address: string, account: string, scene = openLoadingScene()) {
+/**
+ * Starts the game on a running stage. `account` is for browser builds, where no host provides one, and `begun` the sign-in
+ * with it, if the page did not wait for the scene.
+ */
+export async function startGame(
+  address: string,
+  account: string,
+  scene = openLoadingScene(),
+  begun?: Promise<LoginReply>,
+) {
   ServerMsg.path = address;
   ServerMsg.pathWS = `${address.replace("http", "ws")}/ws`;
   watchFaults();
@@ -46,6 +55,6 @@ export async function startGame(address: string, account: string, scene = openLo
   const fonts = track(host.loadFonts(Global.language, ["common"])).catch((error) => faults.report(error));
   const letters = Promise.race([fonts, clock.wait(longestForFonts)]);
   const loading = await findLoading();
-  Object.assign(loading, { scene, account, preloadIsland: () => preloadIsland(scene, islandTown, letters) });
+  Object.assign(loading, { scene, account, begun, preloadIsland: () => preloadIsland(scene, islandTown, letters) });
   scene.node.addComponent(loading);
 }

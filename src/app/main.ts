@@ -1,10 +1,13 @@
 import { Global } from "#core/state/Global.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { isWeb } from "#core/utils/channel.ts";
 import { getLanguage } from "#core/utils/start.ts";
 import { clock, host, preloadPictures } from "#engine";
 import { decodeAhead, startBrowser } from "#engine/host/browser.ts";
 import { settings } from "#platform/settings.ts";
 import { openLoadingScene } from "#platform/start/LoadingScene.tsx";
+import { browserForm, signIn } from "#platform/start/signIn.ts";
 import { reached } from "#platform/start/steps.ts";
 import { likelyPictures } from "./townPictures.ts";
 
@@ -41,6 +44,10 @@ async function start() {
   const letters = ahead(host.loadFonts(Global.language, ["first"]));
   const texts = i18n.load(Global.language);
   ahead(texts);
+  ServerMsg.path = server;
+  // The server answers while the scripts run.
+  const begun = isWeb() ? signIn(browserForm(account)) : undefined;
+  if (begun) ahead(begun);
   await started;
   reached("renderer");
   if (import.meta.env.DEV && query.has("gallery")) {
@@ -50,17 +57,19 @@ async function start() {
   }
   const bar = preloadPictures([barPicture]);
   if (performance.now() < quickLine) ahead(bar.then(() => decodeAhead(likelyPictures())));
-  const game = Promise.all([import("./game.ts"), texts]);
-  ahead(game);
   // On a stalled line neither may ever arrive. The scene offers to start anew.
   await Promise.race([Promise.all([bar, letters]), clock.wait(longestStill)]);
   const scene = openLoadingScene();
   scene.onStillUnseen = () => still.remove();
   reached("loading scene");
+  // The bar shows before the game's scripts run, which blocks the page for a moment.
+  await clock.wait(0);
+  const game = Promise.all([import("./game.ts"), texts]);
+  ahead(game);
   try {
     const [{ startGame }] = await game;
     reached("game's scripts and texts");
-    await startGame(server, account, scene);
+    await startGame(server, account, scene, begun);
   } catch (error) {
     console.error(error);
     await scene.askToRetry(i18n.t("ui_set35"));

@@ -9,11 +9,12 @@ import {
   resetGuideLocalData,
   setGuideStep,
 } from "./machine/progress.ts";
+import { resumeGuides } from "./machine/resume.ts";
 
 /** The guides: the opening story, the lessons of the first town, and those of each feature. */
 export const guide: Feature = {
   name: "guide",
-  mainScreen: [firstGuideHooks],
+  mainScreen: [firstGuideHooks, { onOpen: resumeGuides }],
   views: {
     [ViewType.NewGuideNode]: { isPermanent: true, allowsBar: true, isNeverRefused: true },
     [ViewType.NewGuideAnimationView]: { isNeverRefused: true },

@@ -45,8 +45,8 @@ export const hud: Feature = {
     },
     {
       name: "get_gold_btn",
-      place: "right",
-      order: 70,
+      place: "left",
+      order: 110,
       icon: "image/main/get_gold",
       text: "ui_entry_gold",
       goto: "gotGold",

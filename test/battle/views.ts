@@ -65,8 +65,9 @@ export const views: Views = {
   ],
   PetSmashOpenView: [settled, { ...settled, state: "new season", taps: ["PetSmashOpenView/BtnNext"] }],
   PetSmashGradeUpView: {
-    open: () => openView(ViewType.PetSmashGradeUpView, { oldData: { ...smash.Data, grade: 6 } }),
-    wait: 0.4,
+    ...league,
+    open: () => openView(ViewType.PetSmashGradeUpView, { oldData: { ...smash.Data, grade: smash.Data.grade - 1 } }),
+    wait: 2.6,
   },
   PetSmashHistoryView: { ...league, taps: ["PetSmashView/BtnHistory"] },
   PetSmashRankView: { ...league, taps: ["PetSmashView/BtnRank"] },

@@ -15,7 +15,6 @@ import type { Views } from "../driver/ways.ts";
 /* The kit's views show what their callers hand over, so most of them are opened with samples. */
 
 const { t } = i18n;
-const sentences = () => (["Bubble_1", "Bubble_3", "ui_goldWashFlagDes"] as const).map((key) => `${t(key)}。`).join("");
 const rewards = { gold: 45_600, diamond: 20, wood: 100 };
 
 const manyRewards = (count: number) =>
@@ -23,9 +22,12 @@ const manyRewards = (count: number) =>
     .slice(0, count)
     .map((type, index) => ({ type, val: index ** 3 + 1 }));
 
-const log = (minutesAgo: number[]) => ({
-  title: t("diamondChange01"),
-  list: minutesAgo.map((minutes) => ({ at: Math.floor(clock.now / 1000) - minutes * 60, desc: t("Bubble_1") })),
+const log = (purchases: Record<string, number>) => ({
+  title: t("ui_pets489"),
+  list: Object.entries(purchases).map(([type, minutesAgo]) => ({
+    at: Math.floor(clock.now / 1000) - minutesAgo * 60,
+    desc: t("ui_peak_exchanged", { 1: getRewardObj(type).name, 2: 5 }),
+  })),
 });
 
 export const views: Views = {
@@ -41,25 +43,30 @@ export const views: Views = {
 
   ComAlert: {
     open: () =>
-      ViewManager._ins.showAlert({ desc: sentences(), confirmBtnLabel: t("ui_main9"), cancelBtnLabel: t("ui_main10") }),
+      ViewManager._ins.showAlert({
+        desc: t("ui_chat30"),
+        confirmBtnLabel: t("ui_main9"),
+        cancelBtnLabel: t("ui_main10"),
+      }),
   },
   CommonConfirmView: { goto: "gotGold", taps: ["GetGoldView/Diamond/BtnChange"] },
   CommonConfirmByDiamondView: {
-    open: () => openView(ViewType.CommonConfirmByDiamondView, { title: t("ui_main2"), desc: sentences(), cnt: 200 }),
+    open: () =>
+      openView(ViewType.CommonConfirmByDiamondView, { title: t("ui_pets536"), desc: t("ui_pets537"), cnt: 200 }),
   },
   DiamondChangeView: { goto: "diamondChange_petFood" },
   DiamondConfirmView: { open: () => DataProxy.buyUseDiamond(110) },
 
   ComHelp: {
     open: () =>
-      openView(
-        ViewType.ComHelp,
-        (["lottery7", "park128"] as const).map((key) => ({ title: t(key), desc: sentences() })),
-      ),
+      openView(ViewType.ComHelp, [
+        { title: t("guild64"), desc: t("guild65") },
+        { title: t("guild66"), desc: t("guild67") },
+      ]),
   },
   ComLogView: [
-    { open: () => openView(ViewType.ComLogView, log([3, 70, 1500, 5000])) },
-    { state: "empty", open: () => openView(ViewType.ComLogView, log([])) },
+    { open: () => openView(ViewType.ComLogView, log({ gold: 3, wood: 70, petFood: 1500, diamond: 5000 })) },
+    { state: "empty", open: () => openView(ViewType.ComLogView, log({})) },
   ],
   ComIconBubble: {
     open: async (game) =>
@@ -76,7 +83,10 @@ export const views: Views = {
   ],
   ComReward3: "It is gone as soon as it has opened.",
 
-  Cloud: { open: () => ViewManager._ins.showCloud(), wait: 0.2 },
+  Cloud: [
+    { state: "comes", open: () => ViewManager._ins.showCloud(), wait: 0.2 },
+    { state: "covers", open: () => ViewManager._ins.showCloud(), wait: 1.2 },
+  ],
   SpinePetBox: {
     open: () =>
       openView(ViewType.SpinePetBox, {

@@ -2,12 +2,19 @@ import { ask } from "#core/net/ask.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView, openWithReply } from "#core/view/openView.ts";
+import { StandInFriends } from "#platform/host/standIn/StandInFriends.tsx";
+import { platform } from "#platform/platform.ts";
 import type { Views } from "../driver/ways.ts";
 
 /** Its button shows only where players can share. */
 async function openCampaign() {
   await ask("/popularize/show", {});
   openView(ViewType.PopularizeView);
+}
+
+function shareOn(friends?: StandInFriends) {
+  platform.api.getOpenDataContext = friends && (() => friends);
+  openView(ViewType.ShareToFriendView);
 }
 
 export const views: Views = {
@@ -36,7 +43,10 @@ export const views: Views = {
       return game.tap("PopularizeView/BtnList");
     },
   },
-  ShareToFriendView: { open: () => openView(ViewType.ShareToFriendView) },
+  ShareToFriendView: [
+    { open: () => shareOn(new StandInFriends(() => {})) },
+    { state: "no host", open: () => shareOn() },
+  ],
   RedFlowerView: { taps: ["main_btn_activity", "act_redFlower"] },
   ComTaskView: {
     prepare: ({ player }) => (player.ladders.redFlower!.score = 100),

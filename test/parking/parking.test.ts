@@ -139,7 +139,8 @@ it("keeps the visited car park on show when a car is taken back from elsewhere",
 
 it("shows an upgrade on the visited car park at once", async () => {
   const picture = () => game.find("site1/carSpr")!.getComponent(Sprite)!.src;
-  await game.tapAndWait("ParkingView/Background", 0.5);
+  const onTheRoad = { x: 720, y: 640 };
+  await game.tapAt(onTheRoad);
   await game.tapAndWait("carsNode", 0.5);
   const { carId, lvl } = ParkingProxy.mineCarData!.cars.find(
     (car) => ParkingProxy.getCarSprite(car.lvl) === picture(),

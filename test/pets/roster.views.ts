@@ -37,9 +37,9 @@ const manager = (...more: (string | [string, number])[]) => ({
 function requests(visit: Visit) {
   const other = visit.of(townspeople(visit)[3]!.uid)!;
   const [first, second] = other.player.pets.adults.filter(({ pairing }) => !pairing);
-  offer(other, visit, first!, "W".repeat(32));
+  offer(other, visit, first!, "我家小狗想和你家的做朋友");
   cancel(other, visit, matingOf(other, visit)!);
-  offer(other, visit, second!, "Hello!");
+  offer(other, visit, second!, "一起玩吧");
 }
 
 const conversation = (...more: (string | [string, number])[]) => ({

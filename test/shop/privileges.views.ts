@@ -47,7 +47,7 @@ export const views: Views = {
       await game.tap("FreeEnergyView/vipNode");
     },
   },
-  PaidVIPView: { open: () => openView(ViewType.PaidVIPView, "BestMayor") },
+  PaidVIPView: { open: () => openView(ViewType.PaidVIPView, "BestMayor"), wait: 3 },
   PaidWelfareView: [
     { state: "month card", open: welfareTab(0) },
     { state: "prestige gift", open: welfareTab(1) },

@@ -15,25 +15,26 @@ function manyConversations(visit: Visit) {
     postPrivate(visit.of(uid)!, visit, { type: ChatType.ChatMsgRequestSendJigsaw, content: "4" });
     postPrivate(visit.of(uid)!, visit, {
       type: ChatType.WorldMsgNormal,
-      content: `<b>${"Wow".repeat(20)}</b>\n|emoji3|`,
+      content: "你家的小店真好看！等我有了木材，也要做一家|emoji3|",
     });
-    noteInConversation(visit, uid, { type: ChatType.ChatMsgBlock, name: "Momo" });
-    noteInConversation(visit, uid, { type: ChatType.ChatMsgFailedByBlock, content: "Hi" });
+    noteInConversation(visit, uid, { type: ChatType.ChatMsgBlock, name: "小番茄" });
+    noteInConversation(visit, uid, { type: ChatType.ChatMsgFailedByBlock, content: "早安" });
   }
 }
 
 function guildTalk(visit: Visit) {
   postToGuild(visit, { type: ChatType.ChatGuildMsgPost, content: "2" });
   postToGuild(visit, { type: ChatType.ChatGuildMsgOpenGift, content: '{"gold":500,"wood":20}' });
-  postToGuild(visit, { type: ChatType.ChatGuildMsgWanted, content: "Momo" });
-  postToGuild(visit, { type: ChatType.ChatGuildMsgChat, content: "Hello|emoji7|" });
+  postToGuild(visit, { type: ChatType.ChatGuildMsgWanted, content: "小番茄" });
+  postToGuild(visit, { type: ChatType.ChatGuildMsgChat, content: "我又多了一位新朋友|emoji7|" });
 }
 
 function titledTalk(visit: Visit) {
+  const lines = ["新店明天就好，等你逛街", "大家好，今天也要加油", "今晚一起去看海吧"];
   for (const [index, { uid }] of townspeople(visit).slice(0, titlePrestige.length).entries()) {
     const speaker = visit.of(uid)!;
     speaker.player.bag.prestige = titlePrestige[index]!;
-    postToWorld(speaker, { type: ChatType.WorldMsgNormal, content: "Hello" });
+    postToWorld(speaker, { type: ChatType.WorldMsgNormal, content: lines[index]! });
   }
 }
 

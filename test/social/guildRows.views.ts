@@ -33,7 +33,7 @@ function reportFights(visit: Visit) {
     publishToGuild(visit, guild, member, { type, content: "7", params: JSON.stringify(params) });
   post(ChatType.ChatGuildMsgGoldWashFightSuccess, member.name, "金沙地", "7");
   post(ChatType.ChatGuildMsgGoldWashDefenseSuccess, member.name, "3");
-  post(ChatType.ChatGuildMsgGoldWashDefenseFailed, "金沙地", "7", "<b>Momo");
+  post(ChatType.ChatGuildMsgGoldWashDefenseFailed, "金沙地", "7", "小番茄");
 }
 
 export const views: Views = {

@@ -40,7 +40,7 @@ export class Mayor {
   /** For each action that was tried: whether it has ever worked. */
   readonly hasWorked = new Map<Path, boolean>();
   /** What was bought for a higher income. */
-  purchases: Purchase[] = [];
+  readonly purchases: Purchase[] = [];
   /** The yuan that the player is still willing to pay. */
   money = 0;
   /** Sees each request before the server does. */

@@ -15,22 +15,23 @@ export const upgradeKinds = {
 
 export interface Purchase {
   kind: string;
+  islandId: number;
   /** How long it takes until its gain has paid for it. Wood counts as the gold of as many rolls. */
   hours: number;
 }
 
-export function purchaseOf(town: Town, name: string, costType: string, cost: number, gain: number): Purchase {
+export function hoursToPayBack(town: Town, costType: string, cost: number, gain: number): number {
   const roll = rollWorth(town);
   const gold = costType === "wood" ? (cost * roll.gold) / roll.wood : cost;
-  return { kind: name.split(" ")[0]!, hours: gold / gain / 60 };
+  return gold / gain / 60;
 }
 
 const median = (values: number[]) => values.sort((a, b) => a - b)[Math.floor(values.length / 2)];
 
-/** For each kind of upgrade, the median of some purchases. */
-export const paybacks = (purchases: Purchase[]) =>
+/** For each kind of upgrade, the median of the purchases on an island. */
+export const paybacksOn = (island: number, purchases: Purchase[]) =>
   Object.keys(upgradeKinds).map((name) =>
-    median(purchases.filter(({ kind }) => kind === name).map(({ hours }) => hours)),
+    median(purchases.filter(({ kind, islandId }) => kind === name && islandId === island).map(({ hours }) => hours)),
   );
 
 /** The minutes of income that the gold for the next shop takes. */

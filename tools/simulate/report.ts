@@ -1,6 +1,6 @@
 import { unplayed } from "./coverage.ts";
 import { roundTrips } from "./loops.ts";
-import { upgradeKinds } from "./paybacks.ts";
+import { paybacksOn, upgradeKinds } from "./paybacks.ts";
 import { dayAt, type Simulation } from "./simulate.ts";
 import { trades, yieldsOf } from "./trades.ts";
 
@@ -46,15 +46,14 @@ export function printSimulation({ mayor, days }: Simulation) {
     ]),
   );
   printTable(
-    "Purchases: minutes of income for a new shop, and hours in which the day's upgrades pay themselves back. Contests",
-    ["day", "new shop", ...Object.values(upgradeKinds), "league won", "latest contest"],
-    days.map(({ toBuild, paybacks, league, contest }, index) => [
-      index + 1,
-      toBuild,
-      ...paybacks.map((hours) => hours ?? "-"),
-      league,
-      contest,
-    ]),
+    "Minutes of income for a new shop, and contests",
+    ["day", "new shop", "league won", "latest contest"],
+    days.map(({ toBuild, league, contest }, index) => [index + 1, toBuild, league, contest]),
+  );
+  printTable(
+    "Hours in which upgrades pay themselves back",
+    ["island", ...Object.values(upgradeKinds)],
+    mayor.player.town.islands.map(({ id }) => [id, ...paybacksOn(id, mayor.purchases).map((hours) => hours ?? "-")]),
   );
   console.log(`Besides, ${short(mayor.busy.watching / 60 / days.length)} minutes of videos a day.`);
   console.log(`At most ${mayor.mostAnnounced} announcements in a row. Paid ${mayor.player.payments.totalPaid} yuan.`);

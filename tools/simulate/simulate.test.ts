@@ -2,6 +2,7 @@ import { beforeAll, describe, expect, it } from "vitest";
 import { Cheater } from "../../server/cheater.ts";
 import { unlocks } from "../../server/hud/unlock/tables.ts";
 import { roundTrips } from "./loops.ts";
+import { paybacksOn } from "./paybacks.ts";
 import { arrivingVeteran, dayAt, playRound, type Simulation, simulate } from "./simulate.ts";
 import { bestPeakCoins, towns, trades, yieldsOf } from "./trades.ts";
 import { worthOf } from "./worths.ts";
@@ -50,8 +51,13 @@ describe("a free player's first days", () => {
   it("lead to the second island by the third, and sell no upgrade that takes more than two days of income", () => {
     // At the earliest, a lucky player gets there late on the second day.
     expect([2, 3]).toContain(dayAt(run.mayor.reached.get("island 2") ?? 0));
-    const hours = run.days.flatMap(({ paybacks }) => paybacks.flatMap((one) => one ?? []));
+    const hours = [1, 2].flatMap((island) => paybacksOn(island, run.mayor.purchases).flatMap((one) => one ?? []));
     expect(Math.max(...hours)).toBeLessThan(48);
+  });
+
+  it("have opponents in the league who can be beaten", () => {
+    const { wins, losses } = run.mayor.player.league;
+    expect(wins / (wins + losses)).toBeGreaterThan(0.2);
   });
 
   it("bring something new on every day, keep most for later, and announce at most two things in a row", () => {

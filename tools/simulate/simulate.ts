@@ -2,7 +2,7 @@ import type { Cheater } from "../../server/cheater.ts";
 import { createPlayer } from "../../server/core/playerKinds.ts";
 import { lastingSpeed, rollWorth } from "../../server/town/income.ts";
 import { Mayor } from "./Mayor.ts";
-import { minutesToBuild, paybacks } from "./paybacks.ts";
+import { minutesToBuild } from "./paybacks.ts";
 import { unlocks } from "./play/guide.ts";
 import { guestPlays, plays } from "./plays.ts";
 import { World } from "./World.ts";
@@ -102,7 +102,6 @@ export function simulate(dayCount: number, seed = 1, { budget = 0, cheater }: Op
     return {
       minutes,
       toBuild: minutesToBuild(town),
-      paybacks: paybacks(mayor.purchases.splice(0)),
       league: `${league.wins}/${league.wins + league.losses}`,
       contest: limitRank.result?.place ?? 0,
       shop: `${town.islands.length}-${town.islands.at(-1)!.shops.length}`,

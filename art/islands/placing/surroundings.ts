@@ -1,12 +1,18 @@
+import { box, down, picture } from "../../draw/index.ts";
 import { pictureOf } from "../drawing.ts";
 import type { Spot } from "../ground.ts";
 import { ferry, steps } from "../scenery.ts";
 import { nest, node, ofBox, round, shown, sprite } from "./nodes.ts";
 import type { Plan } from "./Plan.ts";
 
+/** The open sea above and below the ground, so that its edges can be brought to the middle of the screen. */
+const beyond = 700;
+/** So far it lies over the ground and the ferry and train, which come out of it: a fifth of the whole strip. */
+const haze = 175;
+
 /** The tiles of the ground, the masks of the night, and the points that visitors walk between. */
 export function placeMap(plan: Plan) {
-  const { island, folder, low } = plan;
+  const { island, folder, pictures, low } = plan;
   low.set("islandBg", 0).set("lightMask1", 60);
   const mapNode = node("islandBg", [0, 0], 2048, 2349);
   for (let index = 0; index < 20; index++) {
@@ -17,8 +23,16 @@ export function placeMap(plan: Plan) {
     nest(mapNode, node(name, at, 512, height, sprite(`${folder}/preload/${name}`)));
   }
   plan.add(mapNode);
-  plan.add(node("lightMask1", [0, 0], 2048, 2349, sprite("image/preload/light_mask")));
-  plan.add(node("lightMask2", [0, 0], 2048, 2349, sprite("image/preload/light_mask")));
+  for (const [index, colour] of island.ground.sea.entries()) {
+    const [name, side] = index ? ["sea_south", -1] : ["sea_north", 1];
+    const path = `${folder}/preload/${name}`;
+    const colours = [...Array<string>(5).fill(colour), `${colour}00`];
+    pictures.town[path] = picture(8, 70, box(0, 0, 8, 70, 0, { fill: down(...(index ? colours.reverse() : colours)) }));
+    low.set(name, 46);
+    plan.add(node(name, [0, side * (1174.5 + (beyond - haze) / 2)], 2048, beyond + haze, sprite(path)));
+  }
+  plan.add(node("lightMask1", [0, 0], 2048, 2349 + 2 * beyond, sprite("image/preload/light_mask")));
+  plan.add(node("lightMask2", [0, 0], 2048, 2349 + 2 * beyond, sprite("image/preload/light_mask")));
 
   for (const [index, spot] of island.waypoints.entries()) plan.mark(`p${index}`, spot);
   for (const [index, spot] of island.landing.entries()) plan.mark(`roleCome${index + 1}`, spot);

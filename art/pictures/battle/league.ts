@@ -4,7 +4,9 @@ import {
   circle,
   colours,
   down,
+  edgeOf,
   ellipse,
+  group,
   icon,
   numbered,
   outwards,
@@ -13,6 +15,7 @@ import {
   path,
   picture,
   place,
+  plump,
   rimmed,
   shade,
   standing,
@@ -92,6 +95,19 @@ const island = (ring: string) => {
 const ribbon = (colour: string) =>
   picture(96, 72, standing(0, 0, 96, 72, { colour, radius: 30, border: 4, lift: 6 }), { slice: 34 });
 
+/** A grade's name board, with the ends of its ribbon. */
+const titleRibbon = (colour: string) => {
+  const tail = plump("M7 24H60V64H7L20 44Z", edgeOf(colour), "#fff", 6);
+  return picture(
+    200,
+    72,
+    tail +
+      group({ transform: "translate(200 0) scale(-1 1)" }, tail) +
+      standing(26, 0, 148, 64, { colour, radius: 26, border: 4, lift: 6 }),
+    { slice: [72, 0, 72, 0] },
+  );
+};
+
 const star = (fill: string, rim: string) =>
   picture(72, 72, path(starPath(36, 38, 29), rimmed(rim, 11)) + path(starPath(36, 38, 28), rimmed(fill, 3)));
 
@@ -141,11 +157,6 @@ export default {
   [`${root}image/main/team`]: picture(80, 80, mascot(40, 42, 76)),
   [`${root}image/star`]: star(down("#fff08a", "#ffb62e"), "#fff"),
   [`${root}image/star_empty`]: star("#4d7ea8", "#d6ecfa"),
-  [`${root}image/slot`]: picture(
-    110,
-    122,
-    box(2, 2, 106, 118, 24, { fill: colours.field, stroke: colours.rowEdge, strokeWidth: 4 }),
-  ),
   [`${root}image/battle/ribbon`]: ribbon(colours.purple),
   [`${root}image/battle/fist`]: icon("oncoming-fist", 150),
   [`${root}image/battle/glow`]: picture(128, 128, circle(64, 64, 64, { fill: outwards("#fff7b0ff", "#ffe14d00") })),
@@ -156,7 +167,7 @@ export default {
   ),
   [`${root}image/battle/boxOpen_1`]: card(colours.yellow, ""),
   ...numbered(`${root}badge/icon_badge`, grades, (_, grade) => badge(grade - 1)),
-  ...numbered(`${root}image/open/title_badge`, grades, ([colour]) => ribbon(colour)),
+  ...numbered(`${root}image/open/title_badge`, grades, ([colour]) => titleRibbon(colour)),
   ...numbered(`${root}dice/shaizi`, faces, face),
   ...numbered(`${root}image/battle/icon_`, attributes, ([name, colour]) =>
     picture(104, 110, standingDisc(52, 52, 50, colour) + place(name, 52, 52, 64)),

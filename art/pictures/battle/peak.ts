@@ -1,4 +1,6 @@
+import { wreath } from "../../battle/wreath.ts";
 import {
+  at,
   box,
   circle,
   coin,
@@ -6,6 +8,7 @@ import {
   down,
   ellipse,
   icon,
+  numbered,
   outwards,
   type Pictures,
   path,
@@ -19,7 +22,7 @@ import {
   text,
 } from "../../draw/index.ts";
 import { breeds } from "../../pets/breeds.ts";
-import { dog } from "../../pets/portrait.ts";
+import { dog, face, silhouette } from "../../pets/portrait.ts";
 
 const root = "image/miniGames/petPeak/";
 
@@ -66,6 +69,51 @@ const podium = picture(
     place("trophy", 270, 150, 210),
 );
 
+/** The show's board: bulbs round its rim, the champion's wreath at its top and the podium at its foot. */
+const bracket = (width: number, height: number) => {
+  const middle = width / 2;
+  const bulbs = (count: number, at: (share: number) => [x: number, y: number]) =>
+    Array.from({ length: count }, (_, index) => {
+      const [x, y] = at((index + 0.5) / count);
+      return circle(x, y, 5, { fill: index % 2 ? "#fffbe0" : "#ffe27a" });
+    }).join("");
+  const along = (y: number) => bulbs(14, (share) => [34 + share * (width - 68), y]);
+  const aside = (x: number) => bulbs(14, (share) => [x, 34 + share * (height - 76)]);
+  const inside = box(18, 18, width - 36, height - 44, 30, { fill: down("#2c1c7d", "#5238b8", "#8a62e0") });
+  const light = (x: number) =>
+    path(`M${x - 10} 18H${x + 10}L${middle + 190} ${height - 60}H${middle - 190}Z`, {
+      fill: down("#ffffff40", "#ffffff08"),
+    });
+  return picture(
+    width,
+    height,
+    box(0, 8, width, height - 8, 46, { fill: "#b0651a" }) +
+      box(0, 0, width, height - 8, 46, { fill: down("#ffd866", "#ffad33") }) +
+      along(9) +
+      along(height - 17) +
+      aside(9) +
+      aside(width - 9) +
+      inside +
+      light(90) +
+      light(width - 90) +
+      circle(middle, 150, 210, { fill: outwards("#fff7b0b0", "#ffe14d40", "#ffe14d00") }) +
+      wreath(middle, 150, 62, 8) +
+      ellipse(middle, height - 56, 300, 30, { fill: "#3a2690", opacity: 0.6 }) +
+      ellipse(middle, height - 62, 216, 26, { fill: "#b597ff", opacity: 0.7 }) +
+      at(middle - 270 * 0.56, height - 54 - 404 * 0.56, 0.56, podium.body),
+    { alone: true },
+  );
+};
+
+/** A free place, with the shape of a dog that may win it. */
+const seat = (species: number) =>
+  picture(
+    92,
+    92,
+    box(4, 4, 84, 84, 24, { fill: down("#4a34ad", "#6a50cf"), stroke: "#c9b6ff", strokeWidth: 5 }) +
+      silhouette("#9c80ee", face(breeds[species]!, 46, 52, 66)),
+  );
+
 const plate = (fill: string, rim: string) =>
   picture(96, 96, box(3, 3, 90, 90, 30, { fill, stroke: rim, strokeWidth: 5 }), { slice: 38 });
 
@@ -85,7 +133,7 @@ const banner = (colour: string) =>
 export default {
   [`${root}stadium`]: picture(375, 750, stadium, { alone: true }),
   [`${root}podium`]: podium,
-  [`${root}board`]: plate("#2f2178aa", "#b9a4ff"),
+  [`${root}board`]: plate("#2f2178cc", "#ffc53d"),
   [`${root}stripe`]: picture(64, 64, box(0, 0, 64, 64, 20, { fill: "#ffffff26" }), { slice: 24 }),
   [`${root}corner_blue`]: plate("#3d9df0cc", "#c9f3ff"),
   [`${root}corner_pink`]: plate("#f0659fcc", "#ffd9ea"),
@@ -96,13 +144,9 @@ export default {
     path(starPath(70, 70, 62, 10, 0.72), rimmed(down("#fff08a", "#ff9d2e"), 8, "#fff")) +
       text("VS", 70, 90, { size: 56, fill: "#fff", outline: "#c4551a" }),
   ),
-  [`${root}seat`]: picture(
-    92,
-    92,
-    box(4, 4, 84, 84, 24, { fill: "#ffffff1f", stroke: "#cdbcff", strokeWidth: 4, strokeDasharray: "11 8" }) +
-      text("?", 46, 62, { size: 46, fill: "#cdbcff", outline: "#4a3399" }),
-  ),
-  [`${root}cup`]: icon("trophy", 190),
+  [`${root}bracket`]: bracket(742, 720),
+  ...numbered(`${root}seat`, [10010, 10030, 10040, 10020], seat),
+  [`${root}shade`]: picture(108, 108, box(0, 0, 108, 108, 28, { fill: "#2c1c7d82" })),
   [`${root}crown`]: icon("crown", 76),
   [`${root}backed`]: icon("triangular-flag", 52),
   [`${root}guessCoin`]: picture(96, 96, coin(colours.blue, path(starPath(48, 49, 24), rimmed("#fff", 5)))),

@@ -1,12 +1,11 @@
 import { guard } from "../../board/guard.ts";
+import { rubbishBag } from "../../board/rubbish.ts";
+import { wantedFence } from "../../board/wantedFence.ts";
 import {
-  box,
   circle,
   colours,
-  down,
   element,
   group,
-  heap,
   icon,
   moved,
   outwards,
@@ -18,9 +17,10 @@ import {
   standingDisc,
 } from "../../draw/index.ts";
 import { onGround, onLawn, person, shop, standingAt } from "../../guide/postcards.ts";
-import { cowboy, figure, girl, head, specialVisitors, surfer } from "../../people/index.ts";
+import { cowboy, figure, girl, head, rascal, specialVisitors, surfer } from "../../people/index.ts";
+import { part } from "../../rig/figure.ts";
 
-/** Attacks, adverts, safes and red bags. */
+/** Attacks, adverts and red bags. */
 
 const seats = [colours.blue, colours.pink];
 
@@ -38,32 +38,26 @@ const visitorPictures = Object.entries(specialVisitors).flatMap(([id, look]) =>
   ]),
 );
 
-const street = (...things: string[]) =>
-  picture(
-    580,
-    200,
-    box(0, 0, 580, 200, 32, { fill: down("#9fe6ff", "#e2f9ff") }) +
-      path("M0 140Q290 104 580 140V168Q580 200 548 200H32Q0 200 0 168Z", { fill: down("#a8e063", "#6cc04a") }) +
-      heap("palm-tree", [56, 100, 110], [528, 104, 100]) +
-      things.join(""),
-  );
-
-const tiles = Array.from({ length: 40 }, (_, index) =>
-  box(6 + (index % 5) * 74, 6 + Math.floor(index / 5) * 83, 67, 76, 8, { fill: "#ffffff", opacity: 0.06 }),
-);
+const megaphone = part("megaphone", icon("megaphone", 56), { x: -14, y: 8 });
 
 export default {
   ...Object.fromEntries(visitorPictures),
   "image/ad/stopped": picture(420, 360, moved(40, 0, guard.body) + place("no-entry", 340, 284, 130)),
-  "image/events/attack/attack_image_attack": street(
-    standingAt(shop(1), 270, 160, 0.48),
-    place("fire", 320, 62, 84),
-    place("bomb", 420, 146, 76),
+  "image/events/attack/attack_image_attack": onLawn(
+    "day",
+    onGround(230, 196, 250),
+    standingAt(shop(1), 230, 194, 0.66),
+    place("fire", 296, 66, 100),
+    rubbishBag(110, 210, 0.72),
+    rubbishBag(356, 212, 0.8),
+    person(rascal, 458, 212, 1.5, { mood: "sly", left: "up", right: "hip" }),
   ),
-  "image/events/attack/attack_image_ad": street(
-    standingAt(shop(1), 220, 160, 0.48),
-    place("minibus", 390, 124, 130),
-    place("megaphone", 330, 52, 70),
+  "image/events/attack/attack_image_ad": onLawn(
+    "day",
+    onGround(140, 196, 220),
+    standingAt(shop(1), 140, 194, 0.6),
+    place("minibus", 462, 138, 150),
+    person(cowboy, 320, 212, 1.5, { mood: "shouting", left: "up", right: "hip", holdsLeft: megaphone }),
   ),
   "image/events/attack/attack_icon_person": picture(80, 80, head(cowboy, 40, 48, 62)),
   "image/leftView/btn_friend": picture(
@@ -77,6 +71,7 @@ export default {
     38,
     standing(0, 0, 76, 38, { colour: colours.red, radius: 10, border: 3, lift: 3 }),
   ),
+  "image/raids/fence": wantedFence,
   "image/raids/camera": icon("video-camera", 120),
   "image/raids/camera_light": picture(
     56,
@@ -91,13 +86,5 @@ export default {
     person(girl, 430, 208, 1.5),
     place("red-heart", 204, 62, 40, { angle: -12 }),
     place("red-heart", 358, 54, 32, { angle: 14 }),
-  ),
-  "image/steal/steal_key1": icon("key", 96),
-  "image/steal/steal_key2": icon("key", 96, { saturate: 0, lighten: -0.25 }),
-  "image/steal/vault": picture(
-    375,
-    667,
-    box(0, 0, 375, 667, 0, { fill: outwards("#4c68b5", "#1f2a5c") }) + tiles.join(""),
-    { alone: true },
   ),
 } satisfies Pictures;

@@ -1,4 +1,5 @@
 import {
+  banner,
   box,
   circle,
   colours,
@@ -34,7 +35,7 @@ export default {
     134,
     standing(0, 0, 116, 134, { colour: colours.orange, radius: 26, border: 4 }),
   ),
-  "image/rank/rank_up": picture(480, 124, standing(0, 0, 480, 124, { colour: colours.orange, radius: 58 })),
+  "image/rank/rank_up": picture(572, 128, banner(572)),
   "image/rank/like": icon("thumbs-up", 48),
   ...numbered("image/rank/pedestal", [colours.yellow, "#a9c4e0", "#e8a570"], pedestal),
 } satisfies Pictures;

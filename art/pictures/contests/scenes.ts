@@ -9,7 +9,6 @@ import {
   path,
   picture,
   place,
-  rimmed,
   ripple,
   shadow,
   standing,
@@ -84,9 +83,10 @@ const poster = vignette(
   place("balloon", 390, 96, 70),
 );
 
+/** The game puts a portrait on it, and the name below its edge. */
 const step = (x: number, y: number, colour: string, number: string, edge: string) =>
-  standing(x, y, 176, 352 - y, { colour, radius: 22 }) +
-  text(number, x + 88, (y + 352) / 2 + 16, { size: 56, fill: "#fff", outline: edge });
+  standing(x, y, 176, 356 - y, { colour, radius: 22 }) +
+  text(number, x + 88, 340, { size: 50, fill: "#fff", outline: edge });
 
 const podium = vignette(
   580,
@@ -130,10 +130,22 @@ export default {
   "image/limitRank/stage": winnersStage,
   "image/rankZone/decline": vignette(
     580,
-    230,
-    box(0, 0, 580, 230, 0, { fill: down("#93a5c9", "#dfe7f5") }),
-    place("cloud-with-rain", 84, 74, 110),
-    place("cloud", 500, 56, 110),
-    path("M0 170H150V184H330V204H460V220H580V230H0Z", rimmed("#8fd45a", 12)),
+    300,
+    box(0, 0, 580, 300, 0, { fill: down("#63b8ec", "#d5f1fb") }),
+    place("cloud", 184, 52, 72),
+    place("cloud", 532, 92, 66),
+    box(0, 178, 580, 40, 0, { fill: down("#6fd6ee", "#35aee0") }),
+    ripple(40, 194, 0.5) + ripple(500, 192, 0.5),
+    ellipse(290, 270, 390, 74, { fill: "#ffe3a3" }),
+    path("M-20 300V236Q130 204 290 204T600 236V300Z", { fill: down("#a8e063", "#6cc04a") }),
+    shadow(274, 272, 520, 34),
+    ...[
+      [30, 202, colours.blue],
+      [354, 224, colours.green],
+      [192, 172, colours.orange],
+    ].map(([x, y, colour]) =>
+      standing(x as number, y as number, 148, 272 - (y as number), { colour: colour as string, radius: 18, border: 5 }),
+    ),
+    place("trophy", 266, 226, 56),
   ),
 } satisfies Pictures;

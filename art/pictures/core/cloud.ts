@@ -1,26 +1,24 @@
-import { circle, group, type Picture, type Pictures, picture } from "../../draw/index.ts";
+import { at, circle, cloud, clouds, down, outwards, type Pictures, picture } from "../../draw/index.ts";
 
-/** Distance along the row and radius of each ball. */
-const balls = [
-  [86, 76],
-  [190, 104],
-  [316, 88],
-  [428, 112],
-  [560, 90],
-  [672, 108],
-  [796, 86],
-  [906, 100],
-  [1002, 70],
-] as const;
+const light = down("#ffffff", "#ffffff", "#f0f9ff", "#d2ebfb", "#9fd2f3");
 
-/** One row of the cloud that covers the screen while things change behind it; it shows its bluish belly below. */
-function row(): Picture {
-  const heap = (colour: string, y: number, inset: number) =>
-    balls.map(([x, radius], index) => circle(x, y + (index % 2) * 14, radius - inset, { fill: colour })).join("");
-  // Stored at half its size: the start waits for it, and a cloud needs no sharp edge.
-  return picture(540, 128, group({ transform: "scale(0.5)" }, heap("#d3ecf8", 126, 0), heap("#ffffff", 114, 3)));
-}
-
-const pictures: Pictures = { "image/common/cloud_row": row() };
-
-export default pictures;
+/** The clouds that cover the screen while things change behind them. */
+export default {
+  "image/common/cloud_broad": picture(284, 176, at(142, 88, 1, cloud("broad", light))),
+  "image/common/cloud_small": picture(224, 144, at(112, 72, 1, cloud("small", light))),
+  // What the upper heaps cast on the clouds behind: soft enough to be stored at a sixth of its size, for a small start.
+  "image/common/cloud_shade": picture(
+    42,
+    28,
+    at(
+      21,
+      18,
+      1 / 6,
+      ...clouds.broad
+        .slice(0, 3)
+        .map(([x, y, radius]) =>
+          circle(x, y, radius * 1.35, { fill: outwards("7cc0ee90", "7cc0ee90", "7cc0ee90", "7cc0ee00") }),
+        ),
+    ),
+  ),
+} satisfies Pictures;

@@ -1,3 +1,4 @@
+import { rubbishBag } from "../../board/rubbish.ts";
 import {
   at,
   badge,
@@ -167,7 +168,7 @@ const pictures: Pictures = {
   "image/main/pet_Icon": picture(46, 42, paw(23, 23, 48, "#c4551a") + paw(23, 21, 42, "#ffffff")),
   "image/comIcon/offlie_icon_steal": picture(72, 72, head(rascal, 36, 44, 62, "sly")),
   "image/comIcon/offlie_icon_ad": icon("megaphone", 72),
-  "image/comIcon/offlie_icon_attack": icon("bomb", 72),
+  "image/comIcon/offlie_icon_attack": picture(72, 72, rubbishBag(36, 68, 0.54)),
 
   "image/comIcon/comIcon_gold": icon("coin", 96),
   "image/comIcon/comIcon_gold2": picture(128, 112, heap("coin", [40, 70, 72], [90, 72, 72], [64, 44, 80])),

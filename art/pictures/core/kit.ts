@@ -110,6 +110,9 @@ function spinner(): Picture {
   return picture(96, 96, dots.join(""));
 }
 
+/** Flat, so that the stretches join. */
+const track = (fill: string) => picture(12, 12, box(0, 0, 12, 12, 0, { fill }), { slice: 4 });
+
 const pictures: Pictures = {
   "image/kit/dialog": picture(
     160,
@@ -264,6 +267,8 @@ const pictures: Pictures = {
       box(6, 6, 84, 84, 28, { fill: "#fff3d6" }),
     { slice: [40, 40, 40, 44] },
   ),
+  "image/kit/track": track("#e3cb98"),
+  "image/kit/track_fill": track(colours.orange),
   "image/kit/info_tail": picture(
     56,
     40,

@@ -1,7 +1,7 @@
-import { box, circle, down, icon, type Pictures, path, picture, place, stroke } from "../../draw/index.ts";
+import { circle, down, icon, type Pictures, path, picture, stroke } from "../../draw/index.ts";
 
 /** A rice dumpling in its leaves, tied with a red string. */
-const dumpling = [
+export const dumpling = [
   path("M48 8Q58 8 86 68Q92 86 72 88H24Q4 86 10 68Q38 8 48 8Z", {
     fill: "#fffdf5",
     stroke: "#2f7a22",
@@ -23,16 +23,6 @@ const dumpling = [
   stroke("M44 42Q48 46 52 42", "#7a3d10", 2),
 ].join("");
 
-/** The head of an event's dialog; its left stays free for words. */
-const header = (from: string, to: string, ...things: string[]) =>
-  picture(
-    620,
-    150,
-    box(0, 0, 620, 150, 30, { fill: down(from, to) }) +
-      circle(540, 75, 66, { fill: "#fff", opacity: 0.35 }) +
-      things.join(""),
-  );
-
 export default {
   "image/comIcon/comIcon_redFlowerCoin": picture(96, 96, dumpling),
   "image/dailyWelfare/score": icon("fire", 72),
@@ -40,12 +30,4 @@ export default {
   "image/dailyWelfare/noon": icon("sun", 96),
   "image/dailyWelfare/evening": icon("crescent-moon", 96),
   "image/invite/box": icon("wrapped-gift", 120),
-  "image/activity/flower/header": header(
-    "#d9f7c2",
-    "#a8e063",
-    place("herb", 456, 108, 64),
-    place("sparkles", 462, 36, 40),
-  ),
-  "image/activity/comTask/header": header("#d8f1ff", "#9fd8f7", place("sparkles", 462, 36, 40)),
-  "image/invite/header": header("#ffe6ef", "#ffc2d8", place("loudspeaker", 540, 75, 104)),
 } satisfies Pictures;

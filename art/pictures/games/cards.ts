@@ -4,6 +4,7 @@ import {
   colours,
   down,
   edgeOf,
+  ellipse,
   group,
   moved,
   type Picture,
@@ -11,11 +12,13 @@ import {
   picture,
   place,
   shade,
+  shadow,
   sunburst,
   turned,
   twinkles,
   vignette,
 } from "../../draw/index.ts";
+import { hedge } from "../../islands/garden.ts";
 import {
   cook,
   figure,
@@ -165,6 +168,26 @@ pictures["image/card/shop_banner"] = vignette(
   sunburst(345, 130, 200),
   twinkles([40, 44, 14], [650, 50, 18], [170, 28, 9]),
   ...hand,
+);
+
+const garden = { leaf: "#6cc04a", blooms: ["#ffffff", "#ff9fc8", "#ffd34a"], fence: "#ffffff" };
+
+/** More of them wait at the foot of a tall screen. */
+pictures["image/card/shop_queue"] = picture(
+  750,
+  270,
+  [
+    ellipse(140, 270, 330, 120, { fill: "#c6ee96" }),
+    ellipse(630, 270, 320, 140, { fill: "#b9e884" }),
+    ...[90, 280, 470, 660].map((x) => hedge(x, 216, 190, garden)),
+    box(0, 206, 750, 64, 0, { fill: down("#a8e063", "#6cc04a") }),
+    ...[2, 4, 8, 11, 14].flatMap((member, index) => {
+      const [, look, tool, pose] = staff[member]!;
+      const x = 90 + 142 * index;
+      return [shadow(x, 246, 90, 20), figure(look, x, 246, 1.7, pose), place(tool, x + 46, 222, 46)];
+    }),
+  ].join(""),
+  { alone: true },
 );
 
 export default pictures;

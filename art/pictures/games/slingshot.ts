@@ -144,16 +144,6 @@ export default {
   "image/slingshot/news": icon("scroll", 64),
   "image/slingshot/help": icon("open-book", 64),
   "image/slingshot/arrow": picture(44, 44, stroke("M6 22H36M24 9L37 22L24 35", "#d9b579", 8)),
-  "image/slingshot/festive": picture(
-    520,
-    220,
-    [
-      place("balloon", 70, 120, 150, { angle: -18, hue: 205 }),
-      place("balloon", 450, 120, 150, { angle: 18 }),
-      place("party-popper", 180, 116, 140, { flip: true }),
-      place("party-popper", 340, 116, 140),
-    ].join(""),
-  ),
   "image/button/btn_home": roundButton(colours.orange, "M28 50L52 28L76 50M36 46V70H68V46"),
   "image/button/btn_return": roundButton(colours.blue, "M44 28L30 42L44 56M32 42H58a14 14 0 0 1 0 28H46"),
   ...numbered("image/slingshot/slingshot_bag", [colours.blue, colours.purple, colours.red], giftBox),

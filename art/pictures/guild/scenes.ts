@@ -6,6 +6,7 @@ import {
   colours,
   down,
   ellipse,
+  icon,
   type Pictures,
   path,
   place,
@@ -18,9 +19,11 @@ import {
   vignette,
 } from "../../draw/index.ts";
 import { person, standingAt } from "../../guide/postcards.ts";
+import { bossItems } from "../../guild/bossThings.ts";
 import { nugget } from "../../guild/goldWash.ts";
 import { guildHouse } from "../../guild/house.ts";
-import { boy, girl } from "../../people/index.ts";
+import { boy, fisher, girl } from "../../people/index.ts";
+import { part } from "../../rig/index.ts";
 
 const desert = (sky: string, rock: string, light = "") =>
   vignette(
@@ -43,8 +46,20 @@ const workshop = vignette(
   times(6, (index) => ripple(30 + index * 110, 290 + (index % 3) * 22)),
   box(0, 380, 670, 90, 0, { fill: down("#e9b97c", "#c98d4e") }),
   times(9, (index) => stroke(`M${index * 84} 382L${index * 100 - 66} 470`, "#a86a32", 3)),
-  place("hammer-and-wrench", 112, 340, 140),
-  place("toolbox", 560, 350, 130),
+  shadow(122, 430, 140, 26, colours.night),
+  person(fisher, 122, 430, 2.4, {
+    mood: "glad",
+    left: "wave",
+    right: "hip",
+    holdsLeft: part("hammer", icon("hammer", 96), { anchor: [0.5, 0.3] }),
+  }),
+  shadow(562, 436, 190, 26, colours.night),
+  place("toolbox", 600, 404, 76),
+  stroke("M492 346V432M632 346V432", "#8a5324", 16),
+  box(470, 330, 184, 24, 8, { fill: down("#f0bd84", "#c98d4e"), stroke: "#8a5324", strokeWidth: 3 }),
+  at(522, 202, 0.84, bossItems.fireBomb.body),
+  at(476, 254, 0.82, bossItems.bomb.body),
+  at(566, 252, 0.84, bossItems.timeBomb.body),
 );
 
 const headquarters = (width: number, height: number, ...things: string[]) =>

@@ -37,25 +37,32 @@ const fence =
   ).join("");
 
 const { garden } = island1.ground;
+const trees = ["deciduous-tree", "evergreen-tree"];
 
-/** The heights of the three sites. */
-const lanes = [768, 938, 1108];
+/** The middles of the three sites. */
+const plots = [692, 892, 1092];
 
-/** A drive across the garden, on which one site lies. */
-const lane = (y: number) =>
-  box(-20, y - 62, 790, 138, 0, { fill: "#d9b277" }) +
-  box(-20, y - 62, 790, 130, 0, { fill: "#fff1cf" }) +
-  box(-20, y - 55, 790, 116, 0, { fill: down("#f9e6b9", "#f2d9a2") }) +
-  stroke(`M-10 ${y + 3}H770`, "#ffffff", 7, { strokeDasharray: "34 30", opacity: 0.85 });
+/** The road at the right, from which every house has its drive. */
+const kerb = box(644, 596, 130, 700, 0, { fill: "#fff1cf" });
+const road =
+  box(658, 596, 130, 680, 0, { fill: down("#a9b6ca", "#8d9bb3") }) +
+  stroke("M718 620V1240", "#ffffff", 6, { strokeDasharray: "40 34", opacity: 0.9 });
 
-/** What grows between two drives; the cars' signs hang over it at the sites. */
-const borders = [
-  hedge(620, 852, 190, garden),
-  flowerBed(470, 858, 30, garden),
-  hedge(120, 1022, 190, garden),
-  flowerBed(264, 1028, 30, garden),
-  hedge(640, 1022, 150, garden),
-];
+/** A house with its hedge, and the drive that ends at its door. */
+const plot = (y: number, index: number) =>
+  path(
+    `M664 ${y - 28}Q648 ${y - 6} 600 ${y - 6}H150V${y + 78}H600Q648 ${y + 78} 664 ${y + 100}Z`,
+    rimmed("#d9b277", 10),
+  ) +
+  path(`M668 ${y - 34}Q648 ${y - 10} 600 ${y - 10}H150V${y + 70}H600Q648 ${y + 70} 668 ${y + 94}Z`, {
+    ...rimmed(down("#f9e6b9", "#f2d9a2"), 8, "#fff1cf"),
+  }) +
+  [0, 1, 2, 3, 4, 5, 6].map((slab) => stroke(`M${232 + slab * 58} ${y - 4}V${y + 64}`, "#e6cb93", 4)).join("") +
+  [300, 404, 508].map((x) => hedge(x, y - 16, 104, garden)).join("") +
+  standing(trees[index % 2]!, 22, y + 8, 96) +
+  standingAt(home([2, 1, 0][index]!), 118, y + 44, 0.86) +
+  flowerBed(36, y + 66, 30, garden) +
+  picket(170, y + 84, 96, garden);
 
 const street =
   box(0, 1252, 750, 104, 0, { fill: "#fff1cf" }) +
@@ -81,21 +88,16 @@ const ground =
   ellipse(120, 580, 330, 130, { fill: "#b7e783" }) +
   ellipse(620, 590, 340, 160, { fill: "#a8e063" }) +
   box(0, 560, 750, 1140, 0, { fill: down("#a8e063", "#6cc04a") }) +
-  [2, 1, 0].map((shop, index) => standingAt(home(shop), 236 + index * 172, 584, 0.62)).join("") +
-  standing("deciduous-tree", 60, 600, 130) +
-  standing("evergreen-tree", 160, 594, 96) +
-  standing("deciduous-tree", 700, 600, 116) +
+  [40, 250, 330, 440, 560]
+    .map((x, index) => standing(trees[index % 2]!, x, 598 - (index % 3) * 6, 104 + (index % 3) * 14))
+    .join("") +
   fence +
-  lanes.map(lane).join("") +
-  borders.join("") +
-  shadow(676, 776, 80, 22) +
-  place("fuel-pump", 676, 726, 112) +
-  shadow(664, 1136, 90, 20) +
-  place("construction", 664, 1096, 92) +
-  picket(110, 1232, 180, garden) +
-  hedge(380, 1228, 200, garden) +
-  picket(650, 1232, 180, garden) +
+  kerb +
+  plots.map(plot).join("") +
+  hedge(110, 1244, 190, garden) +
+  hedge(500, 1244, 230, garden) +
   street +
+  road +
   park;
 
 /** The ground of the duel's wheel: twelve stripes in two shades. */
@@ -120,7 +122,7 @@ export default {
   "image/parking/image/site": picture(
     340,
     140,
-    path("M44 12H330L296 128H10Z", rimmed("#e8c78d", 7, "#ffffff")) + stroke("M52 36L36 104", colours.orange, 10),
+    stroke("M330 46H24V114H330", "#ffffff", 8) + stroke("M42 64V96", colours.orange, 10),
   ),
   "image/parking/image/free": picture(
     84,

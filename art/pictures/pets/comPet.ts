@@ -146,7 +146,7 @@ export default {
     box(4, 4, 72, 72, 30, { fill: "none", stroke: colours.green, strokeWidth: 8 }),
     { slice: 36 },
   ),
-  "image/comPet/card/veil": picture(72, 72, box(0, 0, 72, 72, 28, { fill: colours.night, opacity: 0.42 }), {
+  "image/comPet/card/veil": picture(72, 72, box(0, 0, 72, 72, 28, { fill: colours.night, opacity: 0.14 }), {
     slice: 32,
   }),
   "image/comPet/card/plate": picture(48, 36, box(0, 0, 48, 36, 18, { fill: colours.night, opacity: 0.45 }), {

@@ -1,4 +1,5 @@
 import {
+  at,
   box,
   bunting,
   circle,
@@ -6,6 +7,7 @@ import {
   down,
   edgeOf,
   ellipse,
+  group,
   type Pictures,
   path,
   picture,
@@ -20,7 +22,7 @@ import {
 } from "../../draw/index.ts";
 import { breeds } from "../../pets/breeds.ts";
 import { merchant } from "../../pets/merchant.ts";
-import { face, mascot } from "../../pets/portrait.ts";
+import { face, mascot, sitting, sleeping } from "../../pets/portrait.ts";
 import { marketStall } from "../../shop/stages.ts";
 
 /** Sky, hills and a fence; the lawn begins at `horizon`. */
@@ -100,6 +102,23 @@ const nameTag = picture(
     place("pencil", 292, 126, 76),
 );
 
+/** The shop's puppies wait on their rug for somebody to take them home. */
+const puppies = picture(
+  720,
+  300,
+  ellipse(360, 232, 344, 66, { fill: "#ffffff" }) +
+    ellipse(360, 230, 332, 58, { fill: "#a9e2d2" }) +
+    ellipse(360, 230, 300, 47, { fill: "none", stroke: "#fff", strokeWidth: 5, strokeDasharray: "16 14" }) +
+    at(150, 236, 0.98, sleeping(breeds[10050]!)) +
+    at(312, 220, 0.94, sitting(breeds[10040]!)) +
+    group({ transform: "translate(446 218) scale(-0.94 0.94)" }, sitting(breeds[10030]!)) +
+    group({ transform: "translate(584 240) scale(-0.98 0.98)" }, sleeping(breeds[10020]!)) +
+    place("tennis", 232, 262, 40) +
+    place("bone", 380, 262, 56) +
+    place("teddy-bear", 676, 226, 70) +
+    hearts([378, 40, 34], [246, 74, 26]),
+);
+
 /** The board that a row of pet boxes stands under. */
 const shelfSign = (colour: string) =>
   picture(
@@ -132,6 +151,7 @@ export default {
     place("wrapped-gift", 76, 262, 84),
     place("tulip", 540, 270, 60),
   ),
+  "image/pets/scenes/puppies": puppies,
   "image/pets/scenes/shelf_keys": shelfSign(colours.blue),
   "image/pets/scenes/shelf_stones": shelfSign(colours.purple),
 } satisfies Pictures;

@@ -49,7 +49,6 @@ const vipCard = (colour: string, emblem: string, x: number, y: number, scale: nu
 
 const row = (fill: string, edge: string) => picture(120, 120, paper(0, 0, 120, 120, 28, fill, edge), { slice: 40 });
 const tag = (fill: string) => picture(150, 44, box(0, 0, 150, 44, 22, { fill }));
-const track = (fill: string) => picture(18, 40, box(0, 0, 18, 40, 0, { fill }));
 const scoreMark = (colour: string) => picture(84, 52, standing(0, 0, 84, 52, { colour, radius: 22, border: 4 }));
 const stepMark = (colour: string) => picture(104, 108, standingDisc(52, 51, 46, colour));
 const lit = row("#fff3cf", "#ffc466");
@@ -103,8 +102,6 @@ export default {
     twinkles([596, 40, 10], [516, 66, 7], [690, 150, 8]),
   ),
   [`${folder}/banner_pet`]: banner("pink", dog(breeds[10020]!, 528, 98, 140, true), dog(breeds[10010]!, 640, 96, 140)),
-  [`${folder}/track`]: track("#d9c49a"),
-  [`${folder}/track_fill`]: track(colours.orange),
   [`${folder}/image/gift_panel_green`]: sheet("#8fd060", 700, 240, 68),
   [`${folder}/image/gift_panel_blue`]: sheet("#7fa4f5", 700, 240, 68),
   [`${folder}/image/gift_panel_pink`]: sheet("#f58c8c", 700, 240, 68),

@@ -31,15 +31,6 @@ const coins = heap("coin", [62, 206, 76], [258, 206, 76], [116, 220, 72], [206, 
 
 const folds = [45, 105, 165, 225].map((x) => stroke(`M${x} 14V282`, "#c9382c", 16, { opacity: 0.55 }));
 
-const sky = (top: string, bottom: string, ...things: string[]) =>
-  picture(
-    480,
-    260,
-    box(0, 0, 480, 260, 46, { fill: "#ffffff" }) +
-      box(8, 8, 464, 244, 38, { fill: down(top, bottom) }) +
-      things.join(""),
-  );
-
 export default {
   "image/video/video_img1": scene(place("stopwatch", 170, 126, 220), place("high-voltage", 58, 180, 110)),
   "image/video/video_img2": scene(standingAt(shop(0), 160, 186, 0.62), coins, badge("x2", 52, 60, colours.red, 40)),
@@ -78,20 +69,6 @@ export default {
     box(0, 0, 270, 300, 22, { fill: down("#ff7a66", "#e8483a") }) +
       folds.join("") +
       stroke("M10 286H260", "#ffd13d", 14),
-  ),
-
-  "image/video/sky_day": sky("#5ec6fb", "#ffe9b8", heap("cloud", [84, 70, 90], [400, 96, 76])),
-  "image/video/sky_night": sky(
-    "#1d2a6b",
-    "#5b56b0",
-    heap("star", [70, 60, 34], [140, 108, 22], [350, 52, 26], [414, 100, 34]),
-  ),
-  "image/video/sun": icon("sun", 130),
-  "image/video/moon": icon("crescent-moon", 120),
-  "image/video/hills": picture(
-    464,
-    124,
-    path("M0 30Q90 -10 200 18T464 20V86Q464 124 426 124H38Q0 124 0 86Z", { fill: down("#a8e063", "#58ac3e") }),
   ),
 
   "image/adServer/gift": icon("wrapped-gift", 104),

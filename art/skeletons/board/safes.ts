@@ -1,4 +1,3 @@
-import { guard } from "../../board/guard.ts";
 import { shower } from "../../board/shower.ts";
 import {
   box,
@@ -13,7 +12,7 @@ import {
   standingDisc,
   stroke,
 } from "../../draw/index.ts";
-import { clip, during, go, hop, part, pop, pulse, type Skeletons, spin, swing } from "../../rig/index.ts";
+import { clip, during, go, part, pop, type Skeletons, spin, swing } from "../../rig/index.ts";
 
 const steel = "#8fa3c4";
 const safeBody = picture(
@@ -42,16 +41,6 @@ const openOn = (content: string, hasGold: boolean) =>
     during(0, 0.25, go("door", { x: -120, angle: 20, opacity: 0 })),
     during(0.1, 0.45, pop(content)),
     ...(hasGold ? coins.burst(0, 130) : []),
-  );
-
-const loot = shower("coin", 76);
-const haul = (content: string) =>
-  clip(
-    2,
-    during(0, 0.5, pop(content)),
-    during(0.5, 1.2, hop(content, 60)),
-    during(1.2, 1.5, pop("ziti01")),
-    ...loot.burst(0.5),
   );
 
 export default {
@@ -86,30 +75,6 @@ export default {
       box_open01: openOn("rich", true),
       box_open02: openOn("none", false),
       box_open03: openOn("some", true),
-    },
-  },
-
-  /** The title hangs on the part "ziti01". */
-  "spine/dice/stealResult": {
-    parts: [
-      ...loot.parts,
-      part(
-        "hoard",
-        picture(
-          420,
-          340,
-          heap("money-bag", [110, 210, 200], [310, 210, 200], [210, 190, 280]) + place("crown", 210, 50, 100),
-        ),
-        { hidden: true },
-      ),
-      part("bag", icon("money-bag", 300), { hidden: true }),
-      part("guard", guard, { hidden: true }, part("siren", icon("police-car-light", 120), { x: 140, y: -110 })),
-      part("ziti01", null, { y: 260 }),
-    ],
-    animations: {
-      success: haul("hoard"),
-      success2: haul("bag"),
-      fail: clip(2, during(0, 0.4, pop("guard")), pulse("siren", 0.2, 5), during(1.2, 1.5, pop("ziti01"))),
     },
   },
 } satisfies Skeletons;

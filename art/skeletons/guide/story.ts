@@ -1,23 +1,35 @@
 import {
   at,
+  box,
   circle,
   colours,
   element,
   group,
   icon,
   outwards,
+  type Picture,
   picture,
   standingDisc,
   stroke,
   sunburst,
 } from "../../draw/index.ts";
-import { aftermath, campus, dawn, freedom, snapshot, storm, voyage } from "../../guide/panels.ts";
+import {
+  aftermath,
+  campus,
+  dawn,
+  freedom,
+  greyCloud,
+  type Scenery,
+  snapshot,
+  voyage,
+  whiteCloud,
+} from "../../guide/panels.ts";
+import * as storm from "../../guide/storm.ts";
 import { actor, baker, boy, figure, florist, girl, granny, type Look, type Pose } from "../../people/index.ts";
 import { dove } from "../../pets/birds.ts";
 import {
   bob,
   breathe,
-  chance,
   clip,
   come,
   during,
@@ -25,6 +37,7 @@ import {
   hop,
   keys,
   type Move,
+  type PartRecipe,
   part,
   pieces,
   pop,
@@ -51,13 +64,36 @@ const cheering: Pose = { left: "up", right: "up", mood: "glad" };
 const bubbleAt = (name: string, x: number, y: number) => part(name, null, { x, y });
 const enter = (name: string, from = 0) => during(from, from + 0.6, come(name, { scale: 0.8, opacity: 0 }));
 
+const skyClouds = [
+  { x: -310, y: 470, size: 0.9 },
+  { x: 320, y: 400, size: 0.75 },
+  { x: -60, y: 660, size: 0.8 },
+  { x: 300, y: 720, size: 1.1 },
+].map((place, index) => ({ ...place, name: `cloud${index}` }));
+
+/**
+ * A scene that fills the screen, with its middle part under the name "panel". It moves towards the player as it begins.
+ */
+const scene = ({ sky, light, middle, ground }: Scenery, cloud: Picture, ...things: PartRecipe[]) =>
+  part(
+    "scene",
+    null,
+    {},
+    part("sky", sky, { y: 570, scaleX: 48, scaleY: 4.8 }),
+    ...(light ? [part("light", light, { y: 240, scaleX: 6, scaleY: 6 })] : []),
+    ...skyClouds.map(({ name, x, y, size }) => part(name, cloud, { x, y, scaleX: size, scaleY: size })),
+    part("ground", ground, { y: -664, scaleX: 2, scaleY: 2 }),
+    part("panel", null, { y: 90 }, part("middle", middle, { y: -390, anchor: [0.5, 0] }), ...things),
+  );
+const drifting = skyClouds.map(({ name }, index) => bob(name, index % 2 ? 8 : -8));
+const approach = during(0, 2, come("scene", { scale: 1.14 }, "sineOut"));
+
 const graduates = ["left", "right", "hero"];
 const graduation: SkeletonRecipe = {
   parts: [
-    part(
-      "panel",
+    scene(
       campus,
-      { y: 90 },
+      whiteCloud,
       actor("left", gown(girl), { x: -210, y: -310, size: 2.3, ...cheering }),
       actor("right", gown(florist), { x: 210, y: -310, size: 2.3, ...cheering }),
       actor("hero", gown(boy), { x: 0, y: -345, size: 2.8, ...cheering }),
@@ -69,12 +105,18 @@ const graduation: SkeletonRecipe = {
   animations: {
     animation1: clip(
       2.4,
-      enter("panel"),
+      approach,
       during(0.5, 0.9, pop("popperL"), pop("popperR")),
       ...graduates.map((name, index) => during(0.4 + index * 0.1, 1.2 + index * 0.1, hop(name, 50))),
       ...graduates.map((name, index) => during(0.6 + index * 0.1, 2.2, toss(`${name}Hat`, 0, 300, 0, 1))),
     ),
-    idle: clip(1.6, ...graduates.map((name) => breathe(`${name}Upper`)), swing("popperL", 8), swing("popperR", -8)),
+    idle: clip(
+      1.6,
+      ...drifting,
+      ...graduates.map((name) => breathe(`${name}Upper`)),
+      swing("popperL", 8),
+      swing("popperR", -8),
+    ),
   },
 };
 
@@ -175,8 +217,8 @@ const album: SkeletonRecipe = {
   },
 };
 
-const drop = picture(26, 60, stroke("M22 4L4 56", "#cfe6ff", 4, { opacity: 0.7 }));
-const drops = 36;
+const drop = picture(40, 120, stroke("M36 4L4 116", "#cfe6ff", 4, { opacity: 0.6 }));
+const drops = 48;
 /** Each drop falls several times, and is invisible on its way back up. */
 const rain = (seconds: number): Move[] =>
   pieces(drops, (index) => {
@@ -186,44 +228,75 @@ const rain = (seconds: number): Move[] =>
         [fall / falls, from],
         [(fall + 0.999) / falls, to],
       ]).flat();
-    return keys(`drop${index}`, { x: saw(25, -25), y: saw(80, -80) });
+    return keys(`drop${index}`, { x: saw(60, -60), y: saw(210, -210) });
   });
-const lightning = keys("bolt", {
-  opacity: [
-    [0, 0],
-    [0.08, 255],
-    [0.14, 60],
-    [0.2, 255],
-    [0.45, 0],
-  ],
-});
-const cloud = icon("cloud", 250, { saturate: 0.3, lighten: -0.42 });
-const gale = [lightning, swing("palm", 14, 3), bob("cloud0", 10), bob("cloud1", -10), bob("cloud2", 8), ...rain(2)];
+/** Lights up the sky too. */
+const lightning = (bolt: string): Move[] => [
+  keys(bolt, {
+    opacity: [
+      [0, 0],
+      [0.1, 255],
+      [0.2, 60],
+      [0.3, 255],
+      [1, 0],
+    ],
+  }),
+  keys("flash", {
+    opacity: [
+      [0, 0],
+      [0.1, 90],
+      [0.2, 10],
+      [0.3, 70],
+      [1, 0],
+    ],
+  }),
+];
+const stormClouds = [
+  { x: -250, y: 600, size: 2 },
+  { x: 230, y: 640, size: 2.2 },
+  { x: -30, y: 560, size: 1.9 },
+  { x: -350, y: 500, size: 1.5 },
+  { x: 330, y: 510, size: 1.6 },
+].map((place, index) => ({ ...place, name: `cloud${index}` }));
+const gale = [
+  during(0.1, 0.8, ...lightning("boltL")),
+  during(1.2, 1.9, ...lightning("boltR")),
+  ...stormClouds.map(({ name }, index) => bob(name, index % 2 ? 12 : -12)),
+  ...rain(2),
+];
+const white = picture(16, 16, box(0, 0, 16, 16, 0, { fill: "#dfe8ff" }));
 const tempest: SkeletonRecipe = {
   parts: [
-    part(
-      "panel",
-      storm,
-      { y: 250 },
-      part("palm", icon("palm-tree", 150, { lighten: -0.18 }), { x: 10, y: -190, anchor: [0.5, 0], angle: 14 }),
-      part("bolt", icon("high-voltage", 210), { x: -10, y: 60 }),
-      ...pieces(3, (index) => part(`cloud${index}`, cloud, { x: (index - 1) * 195, y: 180 })),
-      ...pieces(drops, (index) =>
-        part(`drop${index}`, drop, { x: chance(index, -280, 280), y: chance(index + 50, -160, 90) }),
-      ),
+    part("sky", storm.sky, { y: 530, scaleX: 48, scaleY: 5.2 }),
+    part("boltL", storm.bolt, { x: -285, y: 330 }),
+    part("boltR", storm.bolt, { x: 290, y: 320, scaleX: -1 }),
+    ...stormClouds.map(({ name, x, y, size }) =>
+      part(name, null, { x, y }, part(`${name}Body`, storm.cloud, { scaleX: size, scaleY: size })),
     ),
+    part("street", storm.street, { y: -575, scaleX: 2, scaleY: 2.76 }),
+    part("town", storm.town, { y: 127 }),
+    ...pieces(drops, (index) =>
+      part(`drop${index}`, drop, { x: 780 * ((index * 0.618) % 1) - 390, y: 30 * index - 705 }),
+    ),
+    part("flash", white, { scaleX: 48, scaleY: 130 }),
   ],
-  animations: { animation1: clip(2, during(0, 0.5, fadeIn("panel")), ...gale), idle: clip(2, ...gale) },
+  animations: {
+    animation1: clip(
+      2,
+      ...stormClouds.map(({ name, x }) => during(0, 1, come(`${name}Body`, { x: 4 * x }, "sineOut"))),
+      ...gale,
+    ),
+    idle: clip(2, ...gale),
+  },
 };
 
 const mourners = ["granny", "baker", "child"];
 const sobbing = (times: number) => mourners.map((name, index) => swing(`${name}Head`, index % 2 ? 5 : -5, times));
 const mourning: SkeletonRecipe = {
   parts: [
-    part(
-      "panel",
+    scene(
       aftermath,
-      { y: 90 },
+      greyCloud,
       actor("granny", granny, { x: -200, y: -300, size: 2.4, mood: "sad", left: "chest", right: "chest" }),
       actor("baker", baker, { x: 0, y: -320, size: 2.7, mood: "weeping", left: "hip" }),
       actor("child", girl, { x: 196, y: -300, size: 2.1, mood: "weeping", left: "up", right: "up" }),
@@ -234,12 +307,12 @@ const mourning: SkeletonRecipe = {
   animations: {
     animation1: clip(
       3.8,
-      during(0, 0.8, fadeIn("panel")),
+      approach,
       ...mourners.map((name, index) => during(0.8 + index * 0.4, 1.4 + index * 0.4, fadeIn(`${name}Place`))),
       during(2.2, 2.7, pop("heart")),
       ...sobbing(2),
     ),
-    idle: clip(1.9, ...sobbing(1), bob("heart", 10)),
+    idle: clip(1.9, ...drifting, ...sobbing(1), bob("heart", 10)),
   },
 };
 
@@ -247,10 +320,9 @@ const sparkle = icon("sparkles", 90);
 const hammer = part("hammer", icon("hammer", 130, { flip: true }), { anchor: [0.2, 0.15] });
 const resolve: SkeletonRecipe = {
   parts: [
-    part(
-      "panel",
+    scene(
       dawn,
-      { y: 90 },
+      whiteCloud,
       actor("hero", boy, { x: 0, y: -345, size: 3.6, left: "hip", right: "up", holdsRight: hammer, mood: "shouting" }),
       part("sprout", icon("seedling", 100), { x: -190, y: -320, anchor: [0.5, 0] }),
       part("sparkleL", sparkle, { x: -170, y: 200 }),
@@ -261,12 +333,19 @@ const resolve: SkeletonRecipe = {
   animations: {
     animation1: clip(
       3.2,
-      enter("panel"),
+      approach,
       during(0.6, 1.2, pop("sprout")),
       during(1.2, 2, hop("hero", 60)),
       during(1.6, 2.1, pop("hammer"), pop("sparkleL"), pop("sparkleR")),
     ),
-    idle: clip(1.6, breathe("heroUpper"), swing("hammer", 12), pulse("sparkleL", 0.2), pulse("sparkleR", -0.2)),
+    idle: clip(
+      1.6,
+      ...drifting,
+      breathe("heroUpper"),
+      swing("hammer", 12),
+      pulse("sparkleL", 0.2),
+      pulse("sparkleR", -0.2),
+    ),
   },
 };
 

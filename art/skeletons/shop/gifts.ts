@@ -106,8 +106,6 @@ const tick = picture(100, 104, standingDisc(50, 49, 44, "#66cf4f") + stroke("M30
 
 const wake = picture(150, 36, ellipse(75, 18, 72, 15, { fill: "#ffffff", opacity: 0.6 }));
 
-const exclamation = box(43, 22, 14, 34, 7, { fill: "#fff" }) + circle(50, 69, 8, { fill: "#fff" });
-
 export default {
   "spine/gift/petGift": surprise(corgi, colours.purple, "bone", husky, "paw-prints"),
   "spine/gift/petRollerGift": face("slot-machine", "coin", shiba, "coin"),
@@ -138,7 +136,9 @@ export default {
     animations: { animation1: clip(0.3, pop("tick")), animation2: clip(2, pulse("tick", 0.04)) },
   },
   "spine/gift/claimNow": {
-    parts: [part("sign", picture(100, 104, standingDisc(50, 49, 44, "#ff5c4d") + exclamation))],
+    parts: [
+      part("sign", picture(100, 104, standingDisc(50, 49, 44, colours.yellow) + place("wrapped-gift", 50, 45, 60))),
+    ],
     animations: { idle: clip(1, pulse("sign", 0.1), swing("sign", 8)) },
   },
   /** It sails to the right. */

@@ -3,7 +3,7 @@
  */
 export const facilities = {
   build: { cost: 3, prestige: 5 },
-  upgrade: { cost: 8, growth: 2.6, prestige: 3 },
+  upgrade: { cost: 8, growth: 3, prestige: 3 },
   maxLevel: 5,
   /** How much more all shops of the island earn, in percent. */
   bonus: [4, 6, 8, 10, 12, 14],
@@ -33,8 +33,8 @@ export const machine = { share: 0.1, maxMinutes: 120 };
 export const harbour = {
   /** The last level of each stage. */
   stages: [10, 20, 30],
-  cost: 0.3,
-  growth: 1.3,
+  cost: 0.15,
+  growth: 1.4,
   prestige: 1,
   /** What each level adds to the island's income, in percent. */
   bonus: 2,

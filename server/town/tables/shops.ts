@@ -12,24 +12,27 @@ import type { TextKey } from "../../core/texts.ts";
 const first = { worth: 900, price: 6 };
 
 /** The factors from each shop to the next, across all islands. */
-const growth = { worth: 1.34, price: 1.3 };
+const growth = { worth: 1.32, price: 1.3 };
 
 /** By island: the gold for a building step, from its first shop to its last. */
 const stepPrices = [
-  [900, 1800, 150_000, 2_500_000],
-  [4_000_000, 20_000_000],
-  [30_000_000, 190_000_000],
-  [280_000_000, 1_400_000_000],
-  [2_000_000_000, 36_000_000_000],
-  [50_000_000_000, 320_000_000_000],
+  [900, 1800, 150_000, 3_000_000],
+  [4_500_000, 22_000_000],
+  [36_000_000, 240_000_000],
+  [350_000_000, 2_100_000_000],
+  [3_000_000_000, 55_000_000_000],
+  [180_000_000_000, 800_000_000_000],
 ];
 
-/** A shop may be begun when a step costs this many minutes of income. The first of an island can always be built. */
-const stepMinutes = 80;
+/**
+ * By island: a shop may be begun when a step costs this many minutes of income. The shops before it must be able to earn
+ * that without pets. The first of an island can always be built.
+ */
+const stepMinutes = [100, 100, 100, 100, 100, 300];
 
 /**
  * What a roll earns: some minutes of the town's income on top of a share of the next shop's worth, and always the same wood.
- * What costs wood costs the same on every island, so prizes of wood keep their worth.
+ * Renovations and occupied sites cost the same wood on every island, so prizes of wood keep their worth.
  */
 export const roll = { minutes: 0.4, worth: 0.4, wood: 2 };
 
@@ -40,8 +43,8 @@ const stepKinds: Record<number, { cost: number; prestige: number }> = {
   3: { cost: 1, prestige: 2 },
 };
 
-/** Every nth step costs wood instead of gold, at this price. */
-const woodStep = { every: 4, wood: 20 };
+/** Every nth step costs wood instead of gold. By island; dearer on the later ones, or wood would pile up there. */
+const woodStep = { every: 4, prices: [20, 40, 110, 170, 240, 350] };
 
 /** Some sites are occupied and must be freed first, for this much wood. */
 const isHeld = (island: number, shop: number) => shop > 3 && (island + shop) % 2 === 1;
@@ -72,8 +75,8 @@ export const capacity = {
 };
 
 export const renovations = [
-  { rise: 1, seconds: -4, wood: 250, prestige: 10, gift: { diamond: 5 } },
-  { rise: 2, seconds: -4, wood: 700, prestige: 20, gift: { diamond: 10 } },
+  { rise: 1.25, seconds: -4, wood: 250, prestige: 10, gift: { diamond: 5 } },
+  { rise: 2.5, seconds: -4, wood: 700, prestige: 20, gift: { diamond: 10 } },
 ];
 
 /** How long a visitor is served. */
@@ -132,7 +135,7 @@ function planShop(island: number, count: number, id: number, rank: number): Shop
     const type = index < clearings ? 1 : index === clearings ? 2 : 3;
     const { cost, prestige } = stepKinds[type]!;
     const isWood = rank > 0 && (index + 1) % woodStep.every === 0;
-    const costNum = neat(cost * (isWood ? woodStep.wood : step));
+    const costNum = neat(cost * (isWood ? woodStep.prices[island - 1]! : step));
     return { id: index + 1, type, name: name(index + 1), costType: isWood ? "wood" : "gold", costNum, prestige };
   });
   return {
@@ -141,7 +144,7 @@ function planShop(island: number, count: number, id: number, rank: number): Shop
     steps,
     worth: neat(worth),
     price: neat(first.price * growth.price ** rank),
-    needSpeed: id === 1 ? 0 : neat(step / stepMinutes),
+    needSpeed: id === 1 ? 0 : neat(step / stepMinutes[island - 1]!),
     needWood: isHeld(island, id) ? ransom : 0,
     opening: { gold: neat(opening.steps * step), energy: opening.energy, diamond: opening.diamond },
   };

@@ -1,4 +1,5 @@
 import { Ground, Rays } from "#core/kit/index.ts";
+import { Confetti, Ribbon } from "#core/kit/panels/Celebration.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -31,7 +32,6 @@ export class PetSmashGradeUpView extends BaseView<"PetSmashGradeUpView"> {
   override render() {
     this.body = (
       <Node name="effectNode">
-        <Rays side={760} y={120} />
         <Skeleton ref={(badge) => (this.badge = badge)} src={`${smashSpines}badge`} y={120} scale={1.5} />
       </Node>
     );
@@ -45,6 +45,11 @@ export class PetSmashGradeUpView extends BaseView<"PetSmashGradeUpView"> {
 
   override onOpen() {
     const { oldData } = this.data;
+    if (this.isRise) {
+      this.node.add(<Confetti />);
+      this.body.add(<Ribbon text="guildMatch63" y={400} />);
+      this.body.add(<Rays side={800} y={120} />, 0);
+    }
     this.badge.animation = `${getGradeSpineAnim(oldData.grade)}2`;
     this.tip = this.body.add(<GradeTitle standing={oldData} labelRef={(label) => (this.label = label)} y={-120} />);
     this.stars = this.body.add(<Stars count={oldData.star < smash.Data.star ? oldData.star : 0} y={-220} />);
@@ -52,9 +57,7 @@ export class PetSmashGradeUpView extends BaseView<"PetSmashGradeUpView"> {
 
   override async onEffectComplete() {
     const { grade } = this.data.oldData;
-    SoundManager._ins.playEffect(
-      grade > smash.Data.grade ? SoundType.petSmash_level_down : SoundType.petSmash_level_up,
-    );
+    SoundManager._ins.playEffect(this.isRise ? SoundType.petSmash_level_up : SoundType.petSmash_level_down);
     await this.badge.played(`${getGradeSpineAnim(grade)}3`);
     this.changeTitle();
     const clip = getGradeSpineAnim();
@@ -62,6 +65,10 @@ export class PetSmashGradeUpView extends BaseView<"PetSmashGradeUpView"> {
     this.lightStars();
     await this.after(1);
     this.close();
+  }
+
+  private get isRise() {
+    return this.data.oldData.grade <= smash.Data.grade;
   }
 
   private changeTitle() {

@@ -10,6 +10,7 @@ import {
   getTeamScore,
   percentOf,
   propertyTexts,
+  smashImages,
   teamSize,
 } from "../model/PetSmashProxy.ts";
 import { PetLineupBaseItem, PetLineupItem } from "./slots.tsx";
@@ -21,7 +22,7 @@ const formatValue = (value: number) => (value < 10_000 ? String(value) : formatN
 export class LineupSheet extends BaseItem<number[]> {
   onInfo: () => void = () => {};
   private slots = <Node name="TeamPets" y={-4} />;
-  private hint = <Line name="TipSpace" text="ui_pets244" y={140} color={colours.text} />;
+  private hint = <Line name="TipSpace" text="ui_pets244" y={146} color={colours.text} />;
   private figures!: Node;
   private bonusStrip!: Node;
   private power!: Label;
@@ -32,18 +33,18 @@ export class LineupSheet extends BaseItem<number[]> {
   override render() {
     this.figures = (
       <Node name="TopProp" y={60} opacity={0}>
-        <Name text="ui_pets314" anchor={[1, 0.5]} x={-60} y={168} />
+        <Name text="ui_pets314" anchor={[1, 0.5]} x={-60} y={178} />
         <Caption
           name="TeamScore"
           ref={(label) => (this.power = label)}
           anchor={[0, 0.5]}
           x={-46}
-          y={168}
+          y={178}
           fontSize={42}
           color={0xffe680}
         />
         {attributeIcons.map((icon, index) => (
-          <Node x={-310 + 232 * index} y={112}>
+          <Node x={-310 + 232 * index} y={122}>
             <Sprite src={icon} fit={[40, 40]} />
             <Name ref={(label) => this.totals.push(label)} anchor={[0, 0.5]} x={26} fontSize={27} />
           </Node>
@@ -51,7 +52,7 @@ export class LineupSheet extends BaseItem<number[]> {
       </Node>
     );
     this.bonusStrip = (
-      <Node name="TeamNatureAdd" y={-174} scale={0} opacity={0}>
+      <Node name="TeamNatureAdd" y={-182} scale={0} opacity={0}>
         {propertyTexts.map((_, index) => (
           <Name ref={(label) => this.bonuses.push(label)} x={210 * (index - 1)} fontSize={28} color={colours.stamp} />
         ))}
@@ -60,12 +61,13 @@ export class LineupSheet extends BaseItem<number[]> {
     return (
       <Node size={[720, 420]}>
         <Ground src="image/kit/row" />
+        <Sprite src={`${smashImages}lineup/ground`} y={-18} />
         {this.figures}
         {this.hint}
         {this.slots}
-        <Line text="ui_pets245" y={-132} />
+        <Line text="ui_pets245" y={-146} />
         {this.bonusStrip}
-        <IconButton kind="info" name="BtnInfo" x={318} y={-160} scale={0.8} onClick={() => this.onInfo()} />
+        <IconButton kind="info" name="BtnInfo" x={318} y={-166} scale={0.8} onClick={() => this.onInfo()} />
       </Node>
     );
   }

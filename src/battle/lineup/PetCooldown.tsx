@@ -2,8 +2,7 @@ import { Deadline } from "#core/data/Deadline.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { lacksDiamonds } from "#core/flows/more/more.ts";
-import { Fit, TextButton } from "#core/kit/index.ts";
-import { Veil, VeilText } from "#core/kit/pets/PetVeil.tsx";
+import { Caption, colours, Fit } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -12,32 +11,60 @@ import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
-import { type Label, Layout, Sprite, use, type Vec2 } from "#engine";
+import { Button, type Label, Layout, Node, Sprite, use, type Vec2 } from "#engine";
 import { refreshGuildData } from "#guild/goldWash/GuildGoldWashCtl.ts";
+import { smashImages } from "../model/PetSmashProxy.ts";
 
-/** Lies over the card of a pet that cools down: the time left, and its price in diamonds. */
+/** Lies over the card of a pet that cools down: the time left, and the button that skips it for diamonds. */
 export class PetCooldown extends BaseItem<{ petId: number; seconds: number; needDiamond: number }> {
+  /** Hears whether the pet rests now. */
+  onRest: (isResting: boolean) => void = () => {};
   private deadline = new Deadline({ owner: this, onEnd: () => this.stop() });
   private time!: Label;
   private price!: Label;
-  private button = <TextButton name="BtnSpeedUp" text="ui_pets36" isSmall y={-34} onClick={() => this.speedUp()} />;
+  private button = (
+    <Sprite
+      name="BtnSpeedUp"
+      src="image/kit/btn_green_small"
+      size={[178, 66]}
+      y={-86}
+      components={[use(Button, { onClick: () => this.speedUp() })]}
+    >
+      <Layout type="row" align="center" spacing={5} height={40} y={4} components={[use(Fit, { width: 150 })]}>
+        <Caption text="ui_pets36" fontSize={26} outlineColor={colours.greenEdge} />
+        <Sprite src={getRewardObj("diamond").icon} fit={[36, 36]} />
+        <Caption
+          name="eNeedDiamond"
+          ref={(label) => (this.price = label)}
+          fontSize={26}
+          outlineColor={colours.greenEdge}
+        />
+      </Layout>
+    </Sprite>
+  );
 
   override render() {
     return (
-      <Veil name="Cooldown" active>
-        <Layout type="row" align="center" spacing={4} height={40} y={30} components={[use(Fit, { width: 168 })]}>
-          <VeilText name="eTime" ref={(label) => (this.time = label)} fontSize={26} components={[]} />
-          <Sprite src={getRewardObj("diamond").icon} fit={[34, 34]} />
-          <VeilText name="eNeedDiamond" ref={(label) => (this.price = label)} fontSize={26} components={[]} />
-        </Layout>
+      <Node name="Cooldown" size={[200, 240]}>
+        <Sprite src={`${smashImages}lineup/zzz`} x={4} y={90} />
+        <Sprite src="image/comPet/card/plate" size={[136, 32]} y={-40}>
+          <Caption
+            name="eTime"
+            ref={(label) => (this.time = label)}
+            fontSize={24}
+            outlineWidth={0}
+            components={[use(Fit, { width: 118 })]}
+          />
+        </Sprite>
         {this.button}
-      </Veil>
+      </Node>
     );
   }
 
   override onData() {
     if (this.data.seconds <= 0) return this.stop();
     this.node.active = true;
+    this.onRest(true);
     this.deadline.set(this.data.seconds);
     this.schedule(this.showTime, 0.2);
     this.showTime();
@@ -45,7 +72,9 @@ export class PetCooldown extends BaseItem<{ petId: number; seconds: number; need
 
   stop() {
     this.deadline.stop();
+    if (!this.node.active) return;
     this.node.active = false;
+    this.onRest(false);
   }
 
   isOnButton(place: Vec2) {

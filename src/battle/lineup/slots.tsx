@@ -10,14 +10,16 @@ import { smashImages } from "../model/PetSmashProxy.ts";
 export function PetLineupBaseItem({ id, ...place }: NodeProps & { id?: number }) {
   const nature = getPetDataById(id)?.nature;
   return (
-    <Sprite src={`${smashImages}image/slot`} {...place}>
+    <Sprite src={`${smashImages}lineup/slot`} {...place}>
       {nature ? (
         <Node y={-82}>
           <Sprite ref={(icon) => PetNewCtl.setNewNature(icon, null, nature)} fit={[36, 36]} x={-30} />
           <Caption ref={(label) => PetNewCtl.setNewNature(null, label, nature)} fontSize={24} x={16} />
         </Node>
       ) : (
-        <Sprite name="Add" src="image/kit/btn_plus" opacity={170} />
+        <Sprite src={`${smashImages}lineup/invitation`}>
+          <Sprite name="Add" src="image/kit/btn_plus" y={-6} scale={0.8} />
+        </Sprite>
       )}
     </Sprite>
   );

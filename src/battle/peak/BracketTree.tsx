@@ -12,23 +12,28 @@ const mirrored = (half: Vec2[]) => [...half.map(({ x, y }) => ({ x: -x, y })), .
 
 /** Two halves that meet in the middle, under the winner. */
 const spots: Vec2[][] = [
-  mirrored([255, 85, -85, -255].map((y) => ({ x: 304, y }))),
-  mirrored([170, -170].map((y) => ({ x: 166, y }))),
-  mirrored([{ x: 72, y: 0 }]),
-  [{ x: 0, y: 200 }],
+  mirrored([262, 100, -62, -224].map((y) => ({ x: 298, y }))),
+  mirrored([181, -143].map((y) => ({ x: 184, y }))),
+  mirrored([{ x: 112, y: 24 }]),
+  [{ x: 0, y: 210 }],
 ];
+/** The heads grow with every round. */
+const sizes = [0.76, 0.8, 1.04, 1.3];
+const halfHead = 58;
 
 const lineWidth = 8;
+const firstBend = 241;
 
-/** Joins a place to one of the next column: across to half-way, up or down, and across again. */
-function Link({ column, index, next }: { column: number; index: number; next: number }) {
+/** Joins a place to one of the next column. */
+function Link({ column, index, next, isTaken }: { column: number; index: number; next: number; isTaken?: boolean }) {
   const [from, to] = [spots[column]?.[index], spots[column + 1]?.[next]];
   if (!from || !to) return <Node />;
-  const bend = [(from.x + to.x) / 2, from.x, to.x][column]!;
+  const bend = column ? to.x : Math.sign(to.x) * firstBend;
   const stretch = (a: Vec2, b: Vec2) => (
     <Sprite
       src={`${peakImages}line`}
-      color={0xffd84d}
+      color={isTaken ? 0xffd84d : 0xc9b6ff}
+      opacity={isTaken ? 255 : 110}
       size={[Math.abs(a.x - b.x) + lineWidth, Math.abs(a.y - b.y) + lineWidth]}
       x={(a.x + b.x) / 2}
       y={(a.y + b.y) / 2}
@@ -41,56 +46,78 @@ function Link({ column, index, next }: { column: number; index: number; next: nu
   return <Node name="Link">{[stretch(from, first), stretch(first, second), stretch(second, to)]}</Node>;
 }
 
-const Seat = (place: NodeProps) => <Sprite name="Seat" src={`${peakImages}seat`} {...place} />;
+/** All ways through the bracket, on which those of the winners light up. */
+const ways = () =>
+  spots
+    .slice(0, -1)
+    .flatMap((column, number) =>
+      column.map((_, index) => <Link column={number} index={index} next={Math.floor(index / 2)} />),
+    );
 
-const FreeSeat = (place: NodeProps) => (
-  <Seat {...place}>
-    <Caption {...inks.onStadium} text="ui_peak_emptySeat" fontSize={22} y={-62} />
-  </Seat>
+const Seat = ({ column, index }: { column: number; index: number }) => (
+  <Sprite
+    name="Seat"
+    src={`${peakImages}seat${((column + index) % 4) + 1}`}
+    scale={sizes[column]! * 1.2}
+    {...spots[column]?.[index]}
+  >
+    {column === 0 && <Caption {...inks.onStadium} text="ui_peak_emptySeat" fontSize={22} color={0xd9ccff} y={-62} />}
+  </Sprite>
 );
 
 function PetPeakMatchHead({ column, index, entry, isOut }: BracketPlace) {
   const player = petPeak.Data.players[entry?.uid ?? 0];
-  if (!player) return <FreeSeat {...spots[column]?.[index]} />;
+  if (!player) return <Seat column={column} index={index} />;
   const { uid, name = "", gender = -1 } = player;
+  const size = sizes[column]!;
+  const reach = halfHead * size;
+  const isFinalist = column > 1;
   return (
     <Node name="PetPeakMatchHead" {...spots[column]?.[index]}>
-      {column === 3 && <Sprite src={`${peakImages}crown`} y={74} />}
-      <ComHead name="Head" from={PlayerInfoFrom.FromRank} data={player} scale={0.8} grey={isOut} />
+      {column === 3 && <Sprite src={`${peakImages}crown`} y={reach + 18} />}
+      <ComHead name="Head" from={PlayerInfoFrom.FromRank} data={player} scale={size} />
+      {isOut && <Sprite src={`${peakImages}shade`} scale={size} />}
+      {isFinalist && <Sprite src="image/kit/pill" size={[140, 36]} y={-reach - 12} />}
       <Caption
         {...inks.onStadium}
         ref={(label) => DataProxy.setName({ uid, name }, label, 10)}
-        fontSize={22}
-        y={-62}
-        components={[use(Fit, { width: 130 })]}
+        fontSize={24}
+        y={-reach - 12}
+        components={[use(Fit, { width: isFinalist ? 122 : 106 })]}
       />
-      {gender >= 0 && <Sprite src={genderUrl(gender)} fit={[28, 28]} x={-38} y={-32} />}
+      {gender >= 0 && <Sprite src={genderUrl(gender)} fit={[28, 28]} x={8 - reach} y={16 - reach} />}
       {Boolean(entry?.uid && entry.fightId) && (
-        <ReplayButton scale={0.58} x={42} y={36} onClick={() => PetPeakShowHistory(entry!.fightId, entry!.win)} />
+        <ReplayButton
+          scale={0.52}
+          x={reach - 6}
+          y={reach - 10}
+          onClick={() => PetPeakShowHistory(entry!.fightId, entry!.win)}
+        />
       )}
     </Node>
   );
 }
 
-/** The places of the second and third column that nobody has reached. */
+/** The places of the later columns that nobody has reached. */
 const openSeats = (places: BracketPlace[]) =>
-  [1, 2].flatMap((column) =>
-    spots[column]!.filter((_, index) => !places.some((place) => place.column === column && place.index === index)),
+  [1, 2, 3].flatMap((column) =>
+    spots[column]!.flatMap((_, index) =>
+      places.some((place) => place.column === column && place.index === index) ? [] : [{ column, index }],
+    ),
   );
 
-/** A knockout of eight. Only the ways that players have taken show, and those who are out are grey. */
+/** A knockout of eight. The ways that players have taken are lit, and those who are out stand in the shade. */
 export function BracketTree({ bracket, ...place }: NodeProps & { bracket: PetPeakBracket | null | undefined }) {
   const places = placesOf(bracket);
-  const hasWinner = places.some(({ column }) => column === 3);
   return (
     <Node name="Bracket" {...place}>
-      <Sprite src={`${peakImages}cup`} y={hasWinner ? -220 : 190} />
-      {openSeats(places).map((spot) => (
-        <Seat {...spot} />
-      ))}
+      <Sprite src={`${peakImages}bracket`} />
+      {ways()}
       {places.map(
-        ({ column, index, next }) => next !== undefined && <Link column={column} index={index} next={next} />,
+        ({ column, index, next }) => next !== undefined && <Link isTaken column={column} index={index} next={next} />,
       )}
+      <Sprite src={`${peakImages}versus`} scale={0.56} y={24} />
+      {openSeats(places).map(Seat)}
       {places.map(PetPeakMatchHead)}
     </Node>
   );

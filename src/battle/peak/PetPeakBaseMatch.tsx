@@ -1,4 +1,4 @@
-import { Caption, Follow, Ground, Tabs } from "#core/kit/index.ts";
+import { Caption, Follow, Tabs } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
@@ -37,9 +37,6 @@ export class PetPeakBaseMatch extends PetPeakBaseNode {
         name="PetPeakBaseMatch"
         components={[use(Follow, { events: [EventConst.PetPeakDataSync], run: () => this.show() })]}
       >
-        <Node size={[742, 720]} y={-10}>
-          <Ground src={`${peakImages}board`} />
-        </Node>
         {this.content}
         <Tabs
           name="Stages"
@@ -68,7 +65,7 @@ export class PetPeakBaseMatch extends PetPeakBaseNode {
     this.content.add(
       <Node>
         {status && <PhaseClock text={status} y={378} />}
-        <BracketTree bracket={isFinal ? peakList8 : peakList64[this.group]} />
+        <BracketTree y={-10} bracket={isFinal ? peakList8 : peakList64[this.group]} />
         {!isFinal && this.groupPicker()}
       </Node>,
     );

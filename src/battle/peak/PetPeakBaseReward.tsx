@@ -1,4 +1,4 @@
-import { Caption, Fit, Ground, RewardCell } from "#core/kit/index.ts";
+import { Caption, colours, Fit, Ground, RewardCell } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { Node, Sprite, use } from "#engine";
@@ -8,21 +8,20 @@ import { inks } from "./pieces.tsx";
 import type { PetPeakRankReward } from "./wire.ts";
 
 const rowSize: [number, number] = [700, 134];
-const podiumColours = [0xfffd5e, 0x66f8fd, 0xbaff4c];
+const ribbonEdges = [colours.orangeEdge, colours.blueEdge, colours.greenEdge];
 
 function PetPeakBaseRewardItem({ id, name, rewardsList }: PetPeakRankReward, index: number) {
-  const color = podiumColours[id - 1];
+  const edge = ribbonEdges[id - 1];
   return (
     <Node size={rowSize}>
       {index % 2 === 1 && <Ground src={`${peakImages}stripe`} />}
-      {color !== undefined && <Sprite src={`${peakImages}img_${32 + id}`} x={-246} />}
+      {edge !== undefined && <Sprite src={`${peakImages}img_${32 + id}`} x={-246} />}
       <Caption
-        {...inks.onStadium}
         string={name}
-        color={color ?? 0xffffff}
+        outlineColor={edge ?? colours.purpleEdge}
         fontSize={32}
         x={-246}
-        y={color === undefined ? 0 : 9.5}
+        y={edge === undefined ? 0 : 9.5}
         components={[use(Fit, { width: 150 })]}
       />
       {rewardsList.slice(0, 4).map(({ type, val }, slot) => (

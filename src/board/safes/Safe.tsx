@@ -13,8 +13,8 @@ export class Safe extends Component {
 
   override render() {
     return (
-      <Node size={[230, 230]} components={[this.button]}>
-        <Skeleton ref={(spine) => (this.spine = spine)} src="spine/dice/safe" />
+      <Node size={[290, 290]} components={[this.button]}>
+        <Skeleton ref={(spine) => (this.spine = spine)} src="spine/dice/safe" scale={1.3} />
       </Node>
     );
   }

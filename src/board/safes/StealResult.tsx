@@ -1,10 +1,10 @@
 import { Caption, colours, Ground, Rays, TextButton } from "#core/kit/index.ts";
+import { Ribbon } from "#core/kit/panels/Celebration.tsx";
 import { services } from "#core/plugins.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import type { TextKey } from "#core/tables/TextKey.ts";
 import { formatNumExp } from "#core/utils/numbers.ts";
-import { type Button, Component, fill, type Label, Node, Skeleton, tween } from "#engine";
+import { type Button, Component, fill, type Label, Node, Skeleton, Sprite, tween } from "#engine";
 import type { BetEnergyNode } from "../bet/BetEnergyNode.tsx";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 
@@ -30,7 +30,8 @@ export class StealResult extends Component {
   override render() {
     return (
       <Node margins={fill} touch={{}}>
-        <Ground src="image/steal/vault" />
+        <Ground src="image/kit/deep_mask" />
+        <Sprite src="image/kit/halo" size={[1500, 1500]} />
         {this.rays}
         <Skeleton name="spineResult" ref={(spine) => (this.spine = spine)} src="spine/dice/stealResult" y={140} />
         <Node y={-190}>
@@ -52,7 +53,7 @@ export class StealResult extends Component {
     const { rollBet } = QipanInfoData;
     this.button.sound = SoundType.normal_close_btn;
     this.spine.play(isPerfect ? "success" : "success2");
-    this.showTitle(isPerfect ? "steal_end_perfact" : "steal_end_success", colours.orangeEdge);
+    this.showTitle(() => <Ribbon text={isPerfect ? "steal_end_perfact" : "steal_end_success"} />);
     await this.after(1.4);
 
     label.string = formatNumExp(gold % 10_000);
@@ -70,15 +71,17 @@ export class StealResult extends Component {
     this.button.sound = null;
     this.rays.active = false;
     this.node.add(<Caption name="resultTxt" text="ui_dice100" y={-150} fontSize={44} />);
-    this.showTitle("steal_end_fail", colours.blueEdge);
+    this.showTitle(() => (
+      <Sprite src="image/steal/caught_banner" size={[500, 128]}>
+        <Caption text="steal_end_fail" y={10} fontSize={54} outlineColor={colours.pillEdge} />
+      </Sprite>
+    ));
     await this.spine.played("fail");
     this.offerExit();
   }
 
-  private showTitle(text: TextKey, edge: number) {
-    const add = () =>
-      this.spine.point("ziti01").add(<Caption text={text} fontSize={80} outlineColor={edge} outlineWidth={8} />);
-    this.scheduleOnce(add, 1.2);
+  private showTitle(make: () => Node) {
+    this.scheduleOnce(() => this.spine.point("ziti01").add(make()), 1.2);
   }
 
   private offerExit() {

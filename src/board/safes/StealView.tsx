@@ -1,12 +1,12 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, colours, Ground } from "#core/kit/index.ts";
+import { Caption, colours } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { formatNum, sumOf } from "#core/utils/numbers.ts";
 import { anyOf } from "#core/utils/random.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { fill, Node, RichText, Sprite } from "#engine";
+import { fill, Node, RichText, Skeleton, Sprite } from "#engine";
 import { BetEnergyNode } from "../bet/BetEnergyNode.tsx";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 import { flyLoot } from "../raids/loot.ts";
@@ -15,10 +15,10 @@ import { Safe } from "./Safe.tsx";
 import { StealResult } from "./StealResult.tsx";
 
 const places = [
-  { x: -150, y: 130 },
-  { x: 150, y: 130 },
-  { x: -150, y: -170 },
-  { x: 150, y: -170 },
+  { x: -162, y: 180 },
+  { x: 162, y: 180 },
+  { x: -162, y: -146 },
+  { x: 162, y: -146 },
 ];
 const keyCount = 3;
 const words = { font: "Title", fontSize: 34, outlineColor: colours.pillEdge, outlineWidth: 4 } as const;
@@ -37,13 +37,14 @@ export class StealView extends BaseView {
     const total = formatNum(Math.round(sumOf(this.robbery.configList)));
     return (
       <Node margins={fill} touch={{}}>
-        <Ground src="image/steal/vault" />
-        <Portrait of={this.robbery} x={-250} y={510} />
-        <Speech text="ui_dice80" x={60} y={510} />
-        <Sprite src="image/kit/dark_24" size={[620, 124]} y={350}>
+        <Sprite src="image/steal/vault" />
+        <Portrait of={this.robbery} x={-250} y={550} />
+        <Speech text="ui_dice80" x={60} y={550} />
+        <Sprite src="image/kit/dark_24" size={[560, 116]} y={410}>
           <Caption name="countLabel" text="ui_dice81" values={{ 1: total }} y={28} {...words} />
           <RichText name="ownLabel" ref={(label) => (this.ownLabel = label)} y={-26} {...words} />
         </Sprite>
+        <Skeleton src="spine/dice/robber" animation="idle" x={-230} y={-640} />
         {places.map((place, index) => (
           <Safe
             name={`box${index + 1}`}
@@ -52,14 +53,14 @@ export class StealView extends BaseView {
             onClick={(safe: Safe) => this.boxClickFunc(safe)}
           />
         ))}
-        <RichText name="keyLabel" text="ui_dice82" y={-390} {...words} color={0xffe27a} />
+        <RichText name="keyLabel" text="ui_dice82" x={130} y={-372} {...words} color={0xffe27a} />
         {[1, 2, 3].map((number) => (
           <Sprite
             name={`key${number}`}
             ref={(key) => this.keys.push(key)}
             src="image/steal/steal_key1"
-            x={(number - 2) * 120}
-            y={-490}
+            x={130 + (number - 2) * 120}
+            y={-460}
           />
         ))}
         <StealResult
@@ -68,7 +69,7 @@ export class StealView extends BaseView {
           active={false}
           onLeave={() => this.closeBtnClick()}
         />
-        <BetEnergyNode name="betNode" ref={(badge) => (this.betNode = badge)} x={300} y={350} />
+        <BetEnergyNode name="betNode" ref={(badge) => (this.betNode = badge)} x={300} y={410} />
       </Node>
     );
   }

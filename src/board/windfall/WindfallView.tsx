@@ -61,7 +61,7 @@ export class WindfallView extends BaseView<"WindfallView"> {
             />
           </Sprite>
         </Node>
-        <AdvertOffer ref={(advert) => (this.advert = advert)} tipDrop={224} />
+        <AdvertOffer ref={(advert) => (this.advert = advert)} />
         <TextButton
           name="BtnClose"
           text="ui_windfall2"

@@ -14,11 +14,11 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** The heads' places over the podium's steps, the winner's first. */
+/** The upper edges of the podium's steps, the winner's first. */
 const steps = [
-  { x: 0, y: 104 },
-  { x: -180, y: 64 },
-  { x: 180, y: 44 },
+  { x: 0, y: 4 },
+  { x: -180, y: -36 },
+  { x: 180, y: -56 },
 ];
 const note = { align: "center", maxWidth: 520, fontSize: 28 } as const;
 const closing = (button: Button) => (button.sound = "normal_close_btn");
@@ -44,8 +44,8 @@ export class ComparisonEndView extends BaseView<"ComparisonEndView"> {
       if (!step) continue;
       this.podium.add(
         <Node {...step}>
-          <ComHead data={racer} />
-          <Caption string={shortName(racer)} fontSize={24} y={-78} components={[use(Fit, { width: 160 })]} />
+          <ComHead data={racer} y={58} scale={1.1} />
+          <Caption string={shortName(racer)} fontSize={24} y={-26} components={[use(Fit, { width: 160 })]} />
         </Node>,
       );
     }

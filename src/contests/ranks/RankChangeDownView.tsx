@@ -10,10 +10,11 @@ export class RankChangeDownView extends BaseView {
 
   override render() {
     const { title, now, declineVal } = this.decline;
+    const gender = LoginData.gender === 1 ? 1 : 0;
     return (
       <Dialog titleRef={(label: Label) => (label.string = title)} spacing={24} onClose={() => this.close()}>
         <Sprite src="image/rankZone/decline">
-          <Skeleton src="spine/rankZone/decline" animation="idle" />
+          <Skeleton ref={(fall) => fall.play("fall", { next: "idle" })} src={`spine/rankZone/decline_${gender}`} />
         </Sprite>
         <Field spacing={8}>
           <Layout type="row" align="center" spacing={12} height={60}>

@@ -1,3 +1,4 @@
+import { Glow, Twinkle } from "#core/kit/effects/Glow.tsx";
 import { Caption, ComHead, colours } from "#core/kit/index.ts";
 import { Global } from "#core/state/Global.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -19,20 +20,25 @@ export class RankUpView extends BaseView {
   override render() {
     return (
       <Node margins={fill}>
-        <Sprite ref={({ node }) => (this.group = node)} src="image/rank/rank_up" opacity={0}>
-          <ComHead x={-176} y={4} scale={0.8} data={{ ...ownHead(), uid: 0 }} />
-          <Caption text="ui_main22" x={-46} y={5} fontSize={36} outlineColor={colours.orangeEdge} />
+        <Node ref={(node) => (this.group = node)} opacity={0}>
+          <Glow side={300} x={-172} y={8} />
+          <Sprite src="image/rank/rank_up" />
+          <ComHead x={-172} y={10} scale={0.84} data={{ ...ownHead(), uid: 0 }} />
+          <Caption text="ui_main22" x={-44} y={8} fontSize={36} outlineColor={colours.orangeEdge} />
           <Caption
             name="Count"
             ref={(label) => (this.counter = label)}
             string="+0"
-            x={92}
-            y={5}
+            x={94}
+            y={8}
             fontSize={48}
             outlineColor={colours.greenEdge}
           />
           <Sprite ref={({ node }) => (this.arrow = node)} src="image/kit/arrow_up" fit={[64, 64]} x={186} />
-        </Sprite>
+          <Twinkle x={-112} y={58} />
+          <Twinkle x={226} y={50} delay={0.4} />
+          <Twinkle x={40} y={-50} delay={0.7} />
+        </Node>
       </Node>
     );
   }

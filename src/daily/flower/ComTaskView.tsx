@@ -1,4 +1,4 @@
-import { colours, Fit, Line, Name, RewardCell } from "#core/kit/index.ts";
+import { Fit, Line, Name, RewardCell } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
@@ -13,17 +13,9 @@ export class ComTaskView extends TaskEventView {
     this.title.string = title;
     this.header.add(
       <Sprite src="image/activity/comTask/header">
-        <Name
-          name="eDesc1"
-          string={des[0]}
-          anchor={[0, 0.5]}
-          x={-286}
-          y={22}
-          fontSize={28}
-          components={[use(Fit, { width: 420 })]}
-        />
-        <Line name="eDesc2" string={des[1]} anchor={[0, 0.5]} x={-286} y={-28} fontSize={23} color={colours.text} />
-        {bigRewards && <RewardCell x={230} data={{ type: bigRewards.type, cnt: bigRewards.val }} />}
+        <Name name="eDesc1" string={des[0]} x={-90} y={54} fontSize={28} components={[use(Fit, { width: 376 })]} />
+        <Line name="eDesc2" string={des[1]} x={-90} y={14} fontSize={22} />
+        {bigRewards && <RewardCell x={248} y={-14} data={{ type: bigRewards.type, cnt: bigRewards.val }} scale={0.9} />}
       </Sprite>,
     );
   }

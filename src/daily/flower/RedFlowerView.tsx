@@ -10,18 +10,9 @@ export class RedFlowerView extends TaskEventView {
     this.title.text = "redFlower_1";
     this.header.add(
       <Sprite src="image/activity/flower/header">
-        <RichText
-          text="redFlower_2"
-          anchor={[0, 0.5]}
-          x={-286}
-          y={26}
-          font="Title"
-          fontSize={36}
-          color={colours.greenEdge}
-        />
-        <Line text="redFlower_4" anchor={[0, 0.5]} x={-286} y={-30} fontSize={23} color={colours.text} />
-        <Sprite src={this.coinIcon} fit={[112, 112]} x={230} />
-        <Caption text="redFlower_3" x={270} y={-48} fontSize={26} outlineColor={colours.redEdge} angle={10} />
+        <RichText text="redFlower_2" x={-90} y={56} font="Title" fontSize={34} color={colours.greenEdge} />
+        <Line text="redFlower_4" x={-90} y={14} fontSize={23} color={colours.text} />
+        <Caption text="redFlower_3" x={270} y={-22} fontSize={26} outlineColor={colours.redEdge} angle={10} />
       </Sprite>,
     );
   }

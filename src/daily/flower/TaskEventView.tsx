@@ -5,24 +5,14 @@ import { ViewManager } from "#core/flows/ViewManager.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { claimState } from "#core/kit/claims/claimState.ts";
 import { TaskRow } from "#core/kit/claims/rows.tsx";
-import {
-  Bar,
-  Caption,
-  Counter,
-  colours,
-  Dialog,
-  Dot,
-  ItemRow,
-  RewardRow,
-  Tabs,
-  Tile,
-  TimeLabel,
-} from "#core/kit/index.ts";
+import { Track } from "#core/kit/claims/Track.tsx";
+import { Bar, Caption, Counter, Dialog, Dot, ItemRow, RewardRow, Tabs, Tile } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { popRows } from "#core/kit/tabs/popRows.ts";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
+import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -32,7 +22,6 @@ import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node, Sprite, tween, use } from "#engine";
 import { DayToggle } from "./DayToggle.tsx";
-import { linkShare, TrackLink } from "./TrackLink.tsx";
 import type { RedFlowerData, RedFlowerStep, RedFlowerTask } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -46,6 +35,7 @@ declare module "#core/feature.ts" {
 }
 
 const [trackTab, tasksTab] = [0, 1];
+const stepHeight = 166;
 const remain = () => LoginData.exploreActivity.redFlower?.endRemain ?? 0;
 const renew = (reply: RedFlowerData) => EventCenter.dispatchEvent(EventConst.RedFlowerRefresh, reply);
 
@@ -76,23 +66,23 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
   override render() {
     return (
       <Dialog titleRef={(title) => (this.title = title)} width={680} spacing={10} onClose={() => this.close()}>
-        <Node ref={(header) => (this.header = header)} size={[620, 150]} />
-        <Node size={[620, 50]}>
-          <TimeLabel
-            name="TimerLabel"
-            format={formatTimeLeft}
-            remain={remain}
-            fontSize={26}
-            anchor={[0, 0.5]}
-            x={-300}
-            color={colours.text}
+        <Node size={[620, 214]}>
+          <Node ref={(header) => (this.header = header)} />
+          <TimePill
+            size={[250, 46]}
+            x={-150}
+            y={-54}
+            isPlain
+            hasClock
+            time={{ name: "TimerLabel", format: formatTimeLeft, remain, fontSize: 22 }}
           />
           <Counter
             iconRef={(icon) => (this.RedFlowerEffectNode = icon)}
             labelName="Coins"
             labelRef={(coins) => (this.coins = coins)}
-            width={160}
-            x={226}
+            width={130}
+            x={56}
+            y={-54}
           />
         </Node>
         <Node size={[620, 84]}>
@@ -106,7 +96,7 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
             fixed
             name="RewardNode"
             ref={(list) => (this.steps = list)}
-            item={listRow([580, 190], (step: RedFlowerStep, index) => this.renderStep(step, index))}
+            item={listRow([580, stepHeight], (step: RedFlowerStep, index) => this.renderStep(step, index))}
             spacing={0}
             size={[580, 560]}
           />
@@ -193,7 +183,7 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
   }
 
   private renderStep({ id, need, got, rewardsList }: RedFlowerStep, index: number) {
-    const next = this.data.flowerRewardsList[index + 1];
+    const [before, after] = [index - 1, index + 1].map((other) => this.data.flowerRewardsList[other]?.need);
     const coins = this.data.redFlowerCoin;
     const state = claimState(coins >= need, got);
     const action =
@@ -207,12 +197,15 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
         />
       );
     return (
-      <Node size={[580, 190]}>
-        {next && <TrackLink share={linkShare(coins, need, next.need)} x={-221} y={-70} />}
+      <Node size={[580, stepHeight]}>
+        <Track value={coins} before={before} need={need} after={after} height={stepHeight} x={-236} />
+        <Sprite src={`image/activity/flower/knot${coins >= need ? "_lit" : ""}`} x={-236}>
+          <Sprite src={this.coinIcon} fit={[62, 62]} y={6} />
+          <Caption string={String(need)} y={-28} fontSize={28} />
+        </Sprite>
         <ItemRow
-          size={[580, 150]}
-          y={20}
-          tile={this.renderCoins(need, state !== "locked")}
+          size={[468, 150]}
+          x={56}
           action={action}
           colour={state === "ready" ? "orange" : state === "locked" && index > 0 ? "grey" : undefined}
         >

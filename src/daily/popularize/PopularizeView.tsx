@@ -1,21 +1,10 @@
 import { claim } from "#core/flows/claim.ts";
 import { MilestoneBar } from "#core/kit/claims/MilestoneBar.tsx";
-import {
-  Caption,
-  Counter,
-  colours,
-  Dialog,
-  Fit,
-  Line,
-  Name,
-  Tabs,
-  TextButton,
-  Tile,
-  TimeLabel,
-} from "#core/kit/index.ts";
+import { Caption, Counter, Dialog, Fit, Line, Name, Tabs, TextButton, Tile } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
+import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -36,6 +25,7 @@ import { shareInvitation } from "../invite/InviteProxy.ts";
 import { campaign, invite, takePopularize } from "./campaign.ts";
 import { PopularizeExchangeItem, PopularizeTaskItem } from "./popularizeRows.tsx";
 
+const remain = () => LoginData.activity.popularize?.endRemain ?? 0;
 const info = () => invite.PopularizeDdata.popularizeInfo;
 
 /** The campaign that pays for invited players: milestones and tasks, and a shop for its coins. */
@@ -60,35 +50,32 @@ export class PopularizeView extends BaseView {
   };
 
   override render() {
-    const left = { anchor: [0, 0.5] as [number, number], x: -286 };
     return (
       <Dialog title="popularize1" width={680} spacing={10} onClose={() => this.close()}>
         <Sprite src="image/invite/header" components={[use(MenuCover, {})]}>
           <Name
             text="popularize3"
             values={{ 1: invite.PopularizeDdata.confUpToStandardPrestige + i18n.t("ui_main21") }}
-            {...left}
-            y={42}
-            fontSize={28}
-            components={[use(Fit, { width: 440 })]}
+            x={-90}
+            y={56}
+            components={[use(Fit, { width: 360 })]}
           />
-          <TimeLabel
-            format={timeIn("popularize15")}
-            remain={() => LoginData.activity.popularize?.endRemain ?? 0}
-            {...left}
-            y={2}
-            fontSize={23}
-            color={colours.text}
+          <Name name="Qualified" ref={(label) => (this.qualified = label)} x={-90} y={14} fontSize={26} />
+          <TimePill
+            size={[270, 46]}
+            x={-155}
+            y={-54}
+            isPlain
+            time={{ format: timeIn("popularize15"), remain, fontSize: 20 }}
           />
-          <Name name="Qualified" ref={(label) => (this.qualified = label)} {...left} y={-42} fontSize={28} />
           <Counter
             icon={getRewardObj("popularizeCoin").icon}
             iconName="popIcon"
             labelName="Coins"
             labelRef={(coins) => (this.coins = coins)}
-            width={160}
-            x={56}
-            y={-42}
+            width={130}
+            x={66}
+            y={-54}
           />
         </Sprite>
         <Tabs

@@ -1,6 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
-import { colours, Dialog, Ground, RewardRow, TextButton } from "#core/kit/index.ts";
+import { colours, Dialog, Empty, Field, Ground, RewardRow, TextButton } from "#core/kit/index.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -19,9 +19,9 @@ declare module "#core/feature.ts" {
 
 const [listWidth, rowHeight, friends] = [600, 104, 5];
 
-/** The host draws the friends itself, and is steered by messages. */
-const post = (viewType: string, fields: object = {}) =>
-  platform.api.getOpenDataContext?.().postMessage({ viewType, ...fields });
+/** The host draws the friends itself, and is steered by messages. Browsers and native shells know no friends. */
+const host = () => platform.api.getOpenDataContext?.();
+const post = (viewType: string, fields: object = {}) => host()?.postMessage({ viewType, ...fields });
 
 /** The day's box that is being worked on; the second stays when both are claimed. */
 function currentBox() {
@@ -34,6 +34,22 @@ function currentBox() {
   if (dailyRemain.directShareBig1 > 0) return { ...first!, progress: shares, isFinished: false };
   return { ...second!, progress: shares - first!.shareNum, isFinished: dailyRemain.directShareBig2 <= 0 };
 }
+
+/** The host draws the friend's face and name into it. */
+const FriendRow = ({ index }: { index: number }) => (
+  <Sprite src="image/kit/row" size={[listWidth, rowHeight - 8]} y={(2 - index) * rowHeight}>
+    <TextButton
+      name={`BtnShare${index}`}
+      text="ui_share2"
+      values={{ 1: LoginData.directShareRewards.diamond ?? 0 }}
+      icon="image/comIcon/comIcon_diamond"
+      isSmall
+      size={[210, 72]}
+      x={180}
+      onClick={() => post("shareFriendClick", { idx: String(index) })}
+    />
+  </Sprite>
+);
 
 /** Sends the game to single friends, each for diamonds, with two boxes a day on top. */
 export class ShareToFriendView extends BaseView {
@@ -48,20 +64,6 @@ export class ShareToFriendView extends BaseView {
 
   override render() {
     const words = { anchor: [0, 0.5] as [number, number], x: -160, fontSize: 24, color: colours.text, isOnLight: true };
-    const rows = Array.from({ length: friends }, (_, index) => (
-      <Sprite src="image/kit/row" size={[listWidth, rowHeight - 8]} y={(2 - index) * rowHeight}>
-        <TextButton
-          name={`BtnShare${index}`}
-          text="ui_share2"
-          values={{ 1: LoginData.directShareRewards.diamond ?? 0 }}
-          icon="image/comIcon/comIcon_diamond"
-          isSmall
-          size={[210, 72]}
-          x={180}
-          onClick={() => post("shareFriendClick", { idx: String(index) })}
-        />
-      </Sprite>
-    ));
     return (
       <Dialog title="ui_share1" width={680} spacing={16} onClose={() => this.close()}>
         <Node size={[listWidth, 160]}>
@@ -77,10 +79,20 @@ export class ShareToFriendView extends BaseView {
           <RichText name="Progress" ref={(progress) => (this.progress = progress)} {...words} y={-20} />
           <Node ref={(rewards) => (this.rewards = rewards)} x={186} />
         </Node>
-        <Node name="Friends" size={[listWidth, friends * rowHeight]}>
-          {rows}
-        </Node>
-        <TextButton name="BtnRefresh" text="ui_share6" colour="blue" onClick={() => post("shareFriendRefresh")} />
+        {host() ? (
+          <>
+            <Node name="Friends" size={[listWidth, friends * rowHeight]}>
+              {Array.from({ length: friends }, (_, index) => (
+                <FriendRow index={index} />
+              ))}
+            </Node>
+            <TextButton name="BtnRefresh" text="ui_share6" colour="blue" onClick={() => post("shareFriendRefresh")} />
+          </>
+        ) : (
+          <Field size={[listWidth, 340]}>
+            <Empty text="ui_share14" />
+          </Field>
+        )}
       </Dialog>
     );
   }

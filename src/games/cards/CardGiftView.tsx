@@ -1,17 +1,22 @@
-import { Line, Panel, Pill } from "#core/kit/index.ts";
+import { Line, Panel, Pill, panelTop } from "#core/kit/index.ts";
 import { isQQ, isWeb } from "#core/utils/channel.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { Node, Sprite } from "#engine";
+import { Node, Sprite, stage, use, Widget } from "#engine";
 import { CardGiftItem } from "./CardGiftItem.tsx";
 import { card, cardPacks, fetchCards } from "./card.ts";
 import type { CardPack } from "./wire.ts";
+
+const [listTop, rowHeight, queueHeight] = [276, 208, 270];
 
 /** The pack shop. */
 export class CardGiftView extends BaseView {
   override readonly hasBanner = true;
   override readonly record = cardPacks;
   private list!: BaseList<CardPack>;
+  /** Fills the room that a tall screen leaves. */
+  private queue = <Sprite src="image/card/shop_queue" margins={{ centerX: 0, bottom: 0 }} />;
+  private odds = use(Widget, { margins: { centerX: 0, bottom: 50 } });
 
   override render() {
     const totals = (
@@ -22,23 +27,17 @@ export class CardGiftView extends BaseView {
     );
     return (
       <Panel title="card39" corner={totals} onBack={() => this.leave()}>
+        {this.queue}
         <Sprite src="image/card/shop_banner" size={[690, 240]} margins={{ centerX: 0, top: 20 }} />
         <BaseList
           name="Packs"
           ref={(list) => (this.list = list as BaseList<CardPack>)}
           item={CardGiftItem}
           spacing={12}
-          margins={{ left: 20, right: 20, top: 276, bottom: 96 }}
+          margins={{ left: 20, right: 20, top: listTop, bottom: 96 }}
         />
         {(isQQ() || isWeb()) && (
-          <Line
-            name="Odds"
-            text="card34"
-            fontSize={22}
-            align="center"
-            maxWidth={700}
-            margins={{ centerX: 0, bottom: 50 }}
-          />
+          <Line name="Odds" text="card34" fontSize={22} align="center" maxWidth={700} components={[this.odds]} />
         )}
       </Panel>
     );
@@ -46,6 +45,9 @@ export class CardGiftView extends BaseView {
 
   override draw() {
     this.list.replaceAll(card.cardShop);
+    const listEnd = panelTop() + listTop + card.cardShop.length * rowHeight;
+    this.queue.active = listEnd + queueHeight + 30 <= stage.height;
+    this.odds.margins.bottom = this.queue.active ? queueHeight : 50;
   }
 
   /** Closes without waiting for the reply, so that a failing server keeps nobody in the shop. */

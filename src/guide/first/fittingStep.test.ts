@@ -10,7 +10,7 @@ it.each([
   [Step.Build_Open, 4, false, Step.Build_Fix_Click],
   [Step.Visitor, 7, false, Step.Build_Open_Click],
   [Step.Visitor, 7, true, Step.Visitor_Leave],
-  [Step.Build_Upgrade_Click, 7, true, Step.Build_Upgrade_Click],
+  [Step.Build_Click, 7, true, Step.Build_Click],
 ])("step %i with %i pieces of work done (open: %s) goes on at %i", (saved, work, finish, expected) => {
   const shop = {
     finish,

@@ -16,7 +16,7 @@ const stepsByWork: [first: Step, last: Step][] = [
 export function fittingStep(saved: Step, shop: Pick<IslandBuild, "finish" | "decorate" | "nextDecorate"> | null): Step {
   if (saved < Step.Build_Clear_1) return saved;
   // The visitors' show is not repeated.
-  if (shop?.finish) return saved < Step.Build_Upgrade ? Step.Visitor_Leave : saved;
+  if (shop?.finish) return Math.max(saved, Step.Visitor_Leave);
   if (shop && !shop.nextDecorate.length) return clamp(saved, Step.Build_Open, Step.Build_Open_Click);
   const [first, last] = stepsByWork[shop?.decorate.length ?? 0] ?? stepsByWork.at(-1)!;
   return clamp(saved, first, last);

@@ -7,11 +7,12 @@ import { Component } from "#engine";
 import { hasNews } from "#hud/unlock/UnlockQueue.ts";
 import { hideGuide, showGuide, shownStep } from "../machine/machine.ts";
 import { getGuideDataStepCnt, isGuideEnd, setGuideStep } from "../machine/progress.ts";
+import { isResuming } from "../machine/resume.ts";
 
 export const isReached = () => LoginData.newGoal.cnt >= LoginData.newGoal.taskValue;
 
-/** Greetings come first, then announcements, and only then the goals. */
-export const isGoalsTurn = () => !isWelcoming() && !hasNews();
+/** Greetings come first, then announcements and interrupted guides, and only then the goals. */
+export const isGoalsTurn = () => !isWelcoming() && !hasNews() && !isResuming();
 
 /** Longer guides open with a talk, so their second step is the card's too. */
 const stepsWithoutTalk = 3;

@@ -13,7 +13,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { distance, fill, guard, isTap, Node, reachableAt, type Touch, tween, type Vec2 } from "#engine";
 import { getGuideStepInfo } from "../tables/NewGuideProxy.ts";
 import { type GuideStepInfo, talkerLeaves } from "../tables/steps.ts";
-import { holeAround, isOnScreen, middleOf } from "./hole.ts";
+import { bringIntoSight, holeAround, isOnScreen, middleOf } from "./hole.ts";
 import { endStep, hideGuide, letGo } from "./machine.ts";
 import { NewGuideTalkItem } from "./NewGuideTalkItem.tsx";
 
@@ -109,13 +109,13 @@ export class NewGuideNode extends BaseView {
     this.touches = new WeakSet();
   }
 
-  private talk({ IsTalk, Desc, IsPersonMove, isNoAction }: GuideStepInfo, key: string) {
+  private talk({ IsTalk, Desc, IsPersonMove, isNoAction, spares }: GuideStepInfo, key: string) {
     const { talker } = this;
     talker.node.active = IsTalk;
     if (!IsTalk) return;
     const override = LoginData.clientData2[key]?.content;
     if (!isNoAction) talker.playTalkAction(override ?? Desc, IsPersonMove);
-    talker.keepClearOf(this.aim);
+    talker.keepClearOf(spares?.() ?? this.target);
     this.hint.y = talker.node.y + 96;
     if (override) SoundManager._ins.playEffect(`sound/guide/${Global.language}/${override}`, { exclusive: true });
   }
@@ -138,6 +138,7 @@ export class NewGuideNode extends BaseView {
     const { info } = this;
     if (!info) return;
     const found = isOnScreen(this.target) ? this.target : info.TargetNode?.();
+    if (found && found !== this.target) bringIntoSight(found);
     if (isOnScreen(found)) {
       this.pointAt(found, info);
       this.stepAside(this.lookForObstacle() === "view");

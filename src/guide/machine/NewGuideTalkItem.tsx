@@ -1,11 +1,13 @@
 import { TalkBubble, Talker, talkPlaces } from "#core/kit/guide/talk.tsx";
 import type { TextKey } from "#core/tables/TextKey.ts";
-import { Component, Node, type RichText, type Skeleton, stage, stopTweens, tween, type Vec2 } from "#engine";
+import { Component, Node, type RichText, type Skeleton, stage, stopTweens, tween } from "#engine";
 
 /** Her figure with the bubble beside it. */
 const figure = { width: 300, height: 560 };
-/** Where her feet stand, from the middle of the screen: usually, and when a target would be behind her. */
-const floor = { usual: -360, low: -645, high: 0 };
+/** Where her feet usually stand, from the middle of the screen. */
+const floor = -360;
+/** What she leaves free around a target, and below herself. */
+const gap = 22;
 
 /** The girl who leads through the guides, with her speech bubble. */
 export class NewGuideTalkItem extends Component {
@@ -16,7 +18,7 @@ export class NewGuideTalkItem extends Component {
   override render() {
     this.bubble = <TalkBubble name="TalkNode" wordsRef={(words) => (this.words = words)} {...talkPlaces.bubble} />;
     return (
-      <Node y={floor.usual}>
+      <Node y={floor}>
         <Talker name="PersonNode" ref={(person) => (this.person = person)} x={outside()} />
         {this.bubble}
       </Node>
@@ -51,11 +53,15 @@ export class NewGuideTalkItem extends Component {
     tween(this.node.parent!).delay(0.5).call(done).start();
   }
 
-  /** Stands where she does not hide a place. */
-  keepClearOf(place: Vec2 | null) {
-    const above = place ? place.y - floor.usual : Number.POSITIVE_INFINITY;
-    if (above < -90 || above > figure.height) this.node.y = floor.usual;
-    else this.node.y = above > figure.height / 2 ? floor.low : floor.high;
+  /** Stands where she hides as little as possible of a target. */
+  keepClearOf(target: Node | null) {
+    const edge = stage.height / 2;
+    const { y, height } = target?.worldBox ?? { y: 0, height: 0 };
+    const [low, high] = [y - edge - gap, y - edge + height + gap];
+    const hidden = (feet: number) => Math.max(0, Math.min(feet + figure.height, high) - Math.max(feet, low));
+    const places = [floor, gap - edge, Math.min(high, edge - figure.height)];
+    const [best] = places.toSorted((a, b) => hidden(a) - hidden(b));
+    this.node.y = best!;
   }
 }
 

@@ -1,4 +1,4 @@
-import { circle, type Hole, inRect, type Node, reachableAt, stage, type Vec2 } from "#engine";
+import { circle, type Hole, inRect, type Node, reachableAt, ScrollView, stage, type Vec2 } from "#engine";
 import type { GuideStepInfo } from "../tables/steps.ts";
 
 const room = 30;
@@ -18,6 +18,24 @@ export function isOnScreen(node: Node | null | undefined): node is Node {
 export const isWithinReach = (button: Node) =>
   isOnScreen(button) &&
   reachableAt(middleOf(button)).some(({ node, listener }) => !listener.watch && button.contains(node));
+
+/** Scrolls its list until a target shows as a whole. */
+export function bringIntoSight(target: Node) {
+  let list = target.parent;
+  while (list && !list.getComponent(ScrollView)) list = list.parent;
+  const scroll = list?.getComponent(ScrollView);
+  if (!list || !scroll) return;
+  const [inside, box] = [list.worldBox, target.worldBox];
+  const x = beyond(box.x, box.width, inside.x, inside.width);
+  const y = beyond(box.y, box.height, inside.y, inside.height);
+  if (x || y) scroll.scrollToOffset({ x: scroll.offset.x + x, y: scroll.offset.y - y });
+}
+
+/** How far a stretch stands out of another one, below 0 at its beginning. */
+function beyond(from: number, length: number, start: number, room: number) {
+  const [before, after] = [from - start, from + length - start - room];
+  return before < 0 ? before : Math.max(0, after);
+}
 
 /** The hole around a step's target, in the space of the mask. */
 export function holeAround(target: Node, { ExRect, PassMaskShape }: GuideStepInfo, mask: Node): Hole {

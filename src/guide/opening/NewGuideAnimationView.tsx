@@ -1,5 +1,5 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, colours, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, Ground, TextButton } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { tgaLog } from "#core/net/logs.ts";
 import { platform } from "#core/platform.ts";
@@ -10,7 +10,21 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { Button, fill, instantiate, Label, Node, Skeleton, Sprite, stopTweens, tween, use } from "#engine";
+import {
+  Button,
+  fill,
+  instantiate,
+  Label,
+  Layout,
+  Node,
+  type NodeProps,
+  Skeleton,
+  Sprite,
+  stage,
+  stopTweens,
+  tween,
+  use,
+} from "#engine";
 import { askName } from "../first/talks.ts";
 import { islandFocus, jumpToHarbour } from "./camera.ts";
 import { NewGuideIsland } from "./NewGuideIsland.tsx";
@@ -19,7 +33,7 @@ import { TalkBubbleItem } from "./TalkBubbleItem.tsx";
 
 /** Seconds after which the story can be skipped, whatever is still loading. */
 const longestWait = 6;
-const stormLine = { top: -110, height: 52, every: 0.8, fade: 1.2 };
+const stormLine = { every: 0.8, fade: 1.2 };
 
 /** The opening story: a graduate travels to a lovely island town, sees a storm destroy it, and stays to rebuild it. */
 export class NewGuideAnimationView extends BaseView {
@@ -37,17 +51,24 @@ export class NewGuideAnimationView extends BaseView {
   private flash!: Node;
   private sounds: (number | null)[] = [];
   private onClickNextBtn = () => {};
+  /** The storm's lines and their bubbles, each with the number of the line that it comes with. */
+  private stormTexts: [Node, line: number][] = [];
 
   override readonly handlers = { [EventConst.showSkipBtn]: this.countReady };
 
   override render() {
     const next = use(Button, { onClick: () => this.onClickNextBtn(), pressedScale: 1 });
     return (
-      <Node margins={fill} touch={{}}>
+      <Node margins={fill} touch={{ end: () => this.hurryLines() }}>
         <Node name="IslandNode" ref={(node) => (this.IslandNode = node)} apart>
           <NewGuideIsland name="TemplateIsland" ref={(island) => (this.island = island)} />
         </Node>
-        <Sprite name="MaskNode" ref={({ node }) => (this.MaskNode = node)} src="image/story/backdrop" margins={fill} />
+        <Sprite
+          name="MaskNode"
+          ref={({ node }) => (this.MaskNode = node)}
+          src="image/story/backdrop"
+          scale={Math.max(1, stage.height / 1624)}
+        />
         {story.map(({ skeleton }, index) => (
           <Skeleton
             name={`Step${index}`}
@@ -65,9 +86,8 @@ export class NewGuideAnimationView extends BaseView {
           opacity={0}
         />
         <Node name="LayoutThunderEnd" ref={(node) => (this.LayoutThunderEnd = node)} active={false}>
-          {stormLines.map((text, index) => (
-            <Label text={text} y={stormLine.top - index * stormLine.height} fontSize={32} opacity={0} />
-          ))}
+          {this.paragraph(0, 3, { x: -28, y: -222 })}
+          {this.paragraph(4, 8, { x: 28, y: -440 })}
         </Node>
         <Node name="BtnNext" ref={(node) => (this.BtnNext = node)} margins={fill} components={[next]} active={false}>
           <Caption text="guide_ani1" margins={{ centerX: 0, bottom: 48 }} outlineColor={colours.pillEdge} />
@@ -169,16 +189,44 @@ export class NewGuideAnimationView extends BaseView {
     await skeleton.played("animation1", { next: "idle" });
   }
 
+  /** A bubble with some of the storm's lines, which comes with the first of them. */
+  private paragraph(from: number, to: number, place: NodeProps) {
+    const bubble = (
+      <Layout type="column" align="start" padding={26} spacing={6} opacity={0} {...place}>
+        <Ground src="image/kit/info" />
+        {stormLines.slice(from, to).map((text, index) => (
+          <Label
+            ref={({ node }) => this.stormTexts.push([node, from + index])}
+            text={text}
+            fontSize={30}
+            color={colours.text}
+            opacity={0}
+          />
+        ))}
+      </Layout>
+    );
+    this.stormTexts.push([bubble, from]);
+    return bubble;
+  }
+
   private async actionThunderLabel() {
     const { every, fade } = stormLine;
     this.LayoutThunderEnd.active = true;
-    for (const [index, line] of this.LayoutThunderEnd.children.entries()) {
-      tween(line)
-        .delay(every * index)
+    for (const [node, line] of this.stormTexts)
+      tween(node)
+        .delay(every * line)
         .to(fade, { opacity: 255 })
         .start();
-    }
     await this.after(every * stormLines.length + fade);
+  }
+
+  /** For a player who does not want to wait for the storm's lines one by one. */
+  private hurryLines() {
+    if (!this.LayoutThunderEnd.active) return;
+    for (const [node] of this.stormTexts) {
+      stopTweens(node);
+      tween(node).to(0.3, { opacity: 255 }).start();
+    }
   }
 
   /** Waits for a tap, and fades to black. The next step comes out of it. */

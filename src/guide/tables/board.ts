@@ -12,12 +12,13 @@ import {
   talk,
   tap,
   undimmed,
+  wayOut,
 } from "./steps.ts";
-import { at, chosenBy, ownFinger } from "./targets.ts";
+import { at, chosenBy, either, ownFinger } from "./targets.ts";
 import { unlock } from "./unlocks.ts";
 
 const firstVictim = (view: "AttackView" | "AdView") =>
-  tap(at(view, "baseList", 0, "ad_btn1"), rect, margins(450, 10, 0, 10));
+  tap(at(view, "baseList", 0, "ad_btn1"), rect, margins(407, 47, 3, 3));
 const firstCard = at("ScratchCardView", "Card0");
 const airport = at("NewDiceView", "AirportNode", "BtnOpen");
 
@@ -26,17 +27,21 @@ export const boardGuides: GuideTables = {
   [GuideEventType.GuideAttackEvent]: [
     talk("guide_attack1", auto),
     firstVictim("AttackView"),
-    talk("guide_attack2", auto),
-    tap(at("AttackMapView", "btnClose")),
+    talk("guide_attack2", about(at("AttackMapView", "moneyItem")), auto),
+    tap(at("AttackMapView", "btnClose"), wayOut),
   ],
-  [GuideEventType.GuideAdEvent]: [talk("guide_ad1", auto), firstVictim("AdView"), talk("guide_ad2")],
+  [GuideEventType.GuideAdEvent]: [
+    talk("guide_ad1", auto),
+    firstVictim("AdView"),
+    talk("guide_ad2", about(either(at("AdActionView", "visitor0"), at("AdActionView", "stopped")))),
+  ],
   [GuideEventType.GuideRedbagEvent]: [talk("guide_redbag1", auto), tap(at("RedbagNewView", "item0"))],
   [GuideEventType.GuideStealEvent]: [
     talk("guide_steal1", auto),
     tap(at("StealView", "box1"), margins(0, 60, 0, -20), auto),
-    talk("guide_steal2", still),
-    talk("guide_steal3", still, auto),
-    tap(at("StealView", "btnClose")),
+    talk("guide_steal2", about(at("StealView", "box1")), still),
+    talk("guide_steal3", about(at("StealView", "stealGoldLabel")), still, auto),
+    tap(at("StealView", "btnClose"), wayOut),
   ],
   [GuideEventType.GuideDay3Event]: [
     tap(at("NewDiceView", "CenterRankBtn2"), says("guide_day31"), rect, noFinger),
@@ -46,7 +51,7 @@ export const boardGuides: GuideTables = {
   [GuideEventType.GuideWoodFactory]: [
     talk("guide_WoodFactory1"),
     tap(at("WoodFactoryView", "BtnClick"), undimmed),
-    talk("guide_WoodFactory2"),
+    talk("guide_WoodFactory2", about(at("WoodFactoryView", "Bar"))),
   ],
   [GuideEventType.GuideLottery]: [
     talk("guide_lottery1", auto),

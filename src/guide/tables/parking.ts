@@ -1,5 +1,5 @@
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { auto, type GuideTables, rect, still, talk, tap } from "./steps.ts";
+import { auto, type GuideTables, rect, still, talk, tap, wayOut } from "./steps.ts";
 import { at } from "./targets.ts";
 
 /** Taking a car back, the point rewards, the garage, and parking a car. */
@@ -18,7 +18,7 @@ export const parkingGuides: GuideTables = {
     tap(at("ParkingCarsView", "List", 0, "lvUpBtn"), auto),
     talk("guide_park6", still, auto),
     talk("guide_park7", still, auto),
-    tap(at("ParkingCarsView", "BtnClose"), auto),
+    tap(at("ParkingCarsView", "BtnClose"), wayOut, auto),
     tap(at("ParkingView", "posArr", 0)),
     tap(at("ParkingParkView", "parkBtn"), auto),
     talk("guide_park8", auto),

@@ -1,5 +1,5 @@
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { auto, type GuideTables, margins, rect, says, still, talk, tap, undimmed } from "./steps.ts";
+import { auto, type GuideTables, margins, rect, says, still, talk, tap, undimmed, wayOut } from "./steps.ts";
 import { at, chosenBy, either, exploreRow } from "./targets.ts";
 import { unlock } from "./unlocks.ts";
 
@@ -15,8 +15,8 @@ export const petGuides: GuideTables = {
     talk("guide_pets3", auto),
     tap(at("PetsCultivatingView", "BtnFeed")),
     talk("guide_pets4", still, auto),
-    tap(at("PetsCultivatingView", "BtnClose")),
-    tap(at("PetsCultivatingFinishView", "BtnClose"), undimmed),
+    tap(at("PetsCultivatingView", "BtnClose"), wayOut),
+    tap(at("PetsCultivatingFinishView", "BtnClose"), undimmed, wayOut),
     talk("guide_pets5", still, auto),
     firstBed,
     tap(at("PetsPairView", "PetList", 0), rect, auto),

@@ -31,6 +31,10 @@ export interface GuideStepInfo {
   isNoAction?: boolean;
   /** The main screen's pop-up menu stays open. Other steps close it, since it may cover their target. */
   keepsMenu?: boolean;
+  /** What the talker leaves in sight, if not the target. */
+  spares?: Target;
+  /** It only leads out of the view. */
+  isWayOut?: boolean;
 }
 
 export type GuideTables = Partial<Record<GuideEventType, GuideStepInfo[]>>;
@@ -71,6 +75,7 @@ export const manual: Change = { StepEndType: "Manual" };
 export const undimmed: Change = { MaskType: "Null" };
 export const rect: Change = { PassMaskShape: "Rect" };
 export const noFinger: Change = { IsFinger: false };
+export const wayOut: Change = { isWayOut: true };
 
 /** She stays only for a talk that flows straight into another. */
 export function talkerLeaves(step: GuideStepInfo, next: GuideStepInfo | null): boolean {

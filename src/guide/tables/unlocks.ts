@@ -2,7 +2,21 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
-import { auto, type GuideTables, manual, margins, noFinger, rect, says, still, talk, tap, undimmed } from "./steps.ts";
+import { ComponentManager } from "#core/view/ComponentManager.ts";
+import {
+  auto,
+  type GuideTables,
+  manual,
+  margins,
+  noFinger,
+  rect,
+  says,
+  still,
+  talk,
+  tap,
+  undimmed,
+  wayOut,
+} from "./steps.ts";
 import { at, chosenBy, either, exploreButton, exploreRow, goalCard } from "./targets.ts";
 
 /** The first step of every unlock guide: the player opens the feature. */
@@ -21,6 +35,9 @@ const dailyButton = at("MainButton", "main_btn_daily");
 function refreshHub() {
   if (boardExit()) EventCenter.dispatchEvent(EventConst.RefreshSelectWayItem);
 }
+
+/** After a restart it is closed. */
+const openMenu = () => ComponentManager._ins.MainButton?.showBtnsMenu();
 
 /** From the announcement of a feature to its button and into its first view. */
 export const unlockGuides: GuideTables = {
@@ -62,7 +79,7 @@ export const unlockGuides: GuideTables = {
   ],
   [GuideEventType.GuideUnlockHall]: [
     { ...unlock, keepsMenu: true },
-    tap(at("MainButton", "m_hall"), margins(20), { keepsMenu: true }),
+    tap(at("MainButton", "m_hall"), margins(20), { keepsMenu: true, onShow: openMenu }),
     tap(chosenBy("CardView")),
     tap(at("CardInfoView", "upgradeBtn"), auto),
     talk("guide_manage2"),
@@ -73,8 +90,8 @@ export const unlockGuides: GuideTables = {
     tap(at("PaidShopView", "lotteryBtn"), says("guide_shop2"), still),
     tap(at("PaidShopWheelView", "rollBt")),
     talk("guide_shop3", still, auto),
-    tap(at("PaidShopWheelView", "btnClose"), auto),
-    tap(at("PaidShopView", "BtnBack"), auto),
+    tap(at("PaidShopWheelView", "btnClose"), wayOut, auto),
+    tap(at("PaidShopView", "BtnBack"), wayOut, auto),
   ],
   [GuideEventType.GuideUnlockGuild]: [
     unlock,

@@ -12,7 +12,7 @@ import { boxesPerRow, GuildGiftBoxLayoutItem } from "./GuildGiftBoxLayoutItem.ts
 import { guildGiftBoxData } from "./record.ts";
 import type { GuildGiftBoxRecord } from "./wire.ts";
 
-const leastRows = 3;
+const leastRows = 2;
 
 const inRows = (boxes: GuildGiftBoxRecord[]) =>
   Array.from({ length: Math.max(leastRows, Math.ceil(boxes.length / boxesPerRow)) }, (_, row) =>

@@ -1,5 +1,6 @@
 import { colours, Fit, Line, Name } from "#core/kit/index.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { showChangeEffect } from "#core/utils/nodes.ts";
 import { Button, Component, type Label, Layout, Node, type NodeProps, Sprite, use } from "#engine";
 
@@ -43,7 +44,8 @@ export class OptionRow extends Component {
   }
 
   set text(key: TextKey) {
-    this.caption.text = key;
+    // Not every caption ends in a colon.
+    this.caption.string = `${i18n.t(key).replace(/：$/, "")}：`;
   }
 
   set icon(src: string) {

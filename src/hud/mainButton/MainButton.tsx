@@ -85,18 +85,18 @@ export class MainButton extends BaseView {
             // The first ones stay where they are when an offer comes or goes beside them.
             anchor={[0, 0.5]}
             x={-200}
-            y={-barHeight / 2 - 50}
+            y={-barHeight / 2 - 12}
             scale={0.78}
             components={[use(Entries, { place: "top" })]}
           />
+          <Hosted item="AttackNoticeBanner" margins={{ centerX: 0, top: barHeight + 110 }} />
         </Node>
         <Node width={120} margins={{ left: -left.distance, ...column }} components={[left]}>
-          <Node name="leftBtns" components={[use(Columns), use(Entries, { place: "left" })]} />
+          <Node name="leftBtns" components={[use(Columns, { atEnd: 2 }), use(Entries, { place: "left" })]} />
         </Node>
         <Node width={120} margins={{ right: -right.distance, ...column }} components={[right]}>
           <Node name="rightBtns" components={[use(Columns, { side: "right" }), use(Entries, { place: "right" })]} />
         </Node>
-        <Hosted item="AttackNoticeBanner" margins={{ centerX: 0, top: barHeight + 110 }} />
         {this.renderBottom()}
         <PopupGroup name="actGroup" ref={(group) => (this.actGroup = group)} holds="activities" />
       </Node>

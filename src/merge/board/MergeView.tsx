@@ -32,7 +32,9 @@ import { SelectionPanel } from "./SelectionPanel.tsx";
 /** How long a customer takes to accept their goods. */
 const claimSeconds = 1.3;
 /** Where the counter ends and the customers stand. */
-const counterEdge = 490;
+const counterEdge = 474;
+/** On a shorter screen everything is a little smaller, so that the customers stay clear of the resource bar. */
+const roomyHeight = 1410;
 
 const hasStepEnded = () =>
   Object.values(mergeData.board).some(({ produce }) => {
@@ -78,15 +80,23 @@ export class MergeView extends BaseView {
   override render() {
     const isPaid = Boolean(LoginData.paid?.switch);
     const [top, bottom] = Global.isNotchMobile ? [90, 20] : [0, 0];
+    const scale = Math.min(1, stage.height / roomyHeight);
+    const middle = bottom - stage.height / 2 + 667 * scale;
+    const edge = middle + counterEdge * scale;
     const redraw = () => this.draw();
     const touch = { watch: true, start: () => (this.noClickTime = 0) };
     return (
       <Node margins={fill} touch={touch} components={[use(MenuCover, { isWhole: true }), use(IslandCover, {})]}>
         <Ground src="image/miniGames/merge/sky" touch={{}} />
-        <Node name="View" y={bottom - (stage.height - 1334) / 2}>
-          <Sprite src="image/miniGames/merge/outlook" anchor={[0.5, 0]} y={counterEdge - 16} />
-          <Sprite src="image/miniGames/merge/counter" anchor={[0.5, 1]} size={[750, 1200]} y={counterEdge - 16} />
-          <OrderStrip ref={(strip) => (this.orders = strip)} y={492} onBox={(from) => this.onClickRewardBox(from)} />
+        <Sprite src="image/miniGames/merge/outlook" anchor={[0.5, 0]} y={edge} />
+        <Sprite src="image/miniGames/merge/counter" anchor={[0.5, 1]} size={[750, 1200]} y={edge} />
+        <Node name="View" y={middle} scale={scale}>
+          <OrderStrip
+            ref={(strip) => (this.orders = strip)}
+            y={492}
+            shownWidth={750 / scale - 20}
+            onBox={(from) => this.onClickRewardBox(from)}
+          />
           <SelectionPanel ref={(panel) => (this.panel = panel)} y={-484} onChange={redraw} />
           <Node name="eBottom" y={-604} scale={0.94}>
             <IconButton name="BtnClose" kind="back" x={-318} onClick={() => this.close()} />

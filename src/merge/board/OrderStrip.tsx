@@ -9,6 +9,7 @@ import { MergeOrderItem } from "./MergeOrderItem.tsx";
 export class OrderStrip extends Component {
   /** Gets the box's place on the stage. */
   onBox: (from: Vec2) => void = () => {};
+  shownWidth = 730;
   /** While customers walk off, the rows stay as they are. */
   leaving = 0;
   private orderScroll!: ScrollView;
@@ -25,7 +26,7 @@ export class OrderStrip extends Component {
         <ScrollView
           name="orderScroll"
           ref={(scroll) => (this.orderScroll = scroll)}
-          size={[730, 196]}
+          size={[this.shownWidth, 196]}
           horizontal
           vertical={false}
         >

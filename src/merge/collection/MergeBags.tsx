@@ -2,14 +2,15 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { lacksDiamonds } from "#core/flows/more/more.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
-import { colours, Dialog, Field, Line, TextButton } from "#core/kit/index.ts";
+import { colours, Dialog, Line, TextButton } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
+import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Sprite, use } from "#engine";
@@ -99,16 +100,7 @@ export class MergeBags extends BaseView {
   override render() {
     return (
       <Dialog title="mergeDes181" width={660} spacing={20} onClose={() => this.close()}>
-        <Field width={592}>
-          <BaseList
-            ref={(list) => (this.list = list)}
-            item={Cell}
-            layoutType="grid"
-            spacingX={12}
-            spacingY={12}
-            size={[552, 600]}
-          />
-        </Field>
+        <ListField ref={(list) => (this.list = list)} item={Cell} isGrid spacing={12} size={[552, 600]} />
         <Line text="mergeDes176" />
       </Dialog>
     );

@@ -1,6 +1,7 @@
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
-import { Dialog, Empty, Field, Line, TextButton } from "#core/kit/index.ts";
+import { Dialog, Line, TextButton } from "#core/kit/index.ts";
+import { ListField } from "#core/kit/panels/ListField.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
@@ -9,7 +10,7 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { BaseList } from "#core/view/BaseList.tsx";
+import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
@@ -31,10 +32,8 @@ declare module "#core/feature.ts" {
 export class ParkingPKSelectView extends BaseView<"ParkingPKSelectView"> {
   private target!: Node;
   private list!: BaseList<ParkingVsCar>;
-  private empty!: Node;
 
   override render() {
-    this.empty = <Empty text="park116" active={false} />;
     return (
       <Dialog title="park20" spacing={20} onClose={() => this.close()}>
         <Node size={[560, 140]}>
@@ -42,18 +41,7 @@ export class ParkingPKSelectView extends BaseView<"ParkingPKSelectView"> {
           <Line text="park21" x={-116} y={38} anchor={[0, 0.5]} />
           <FuelGauge x={-108} y={-28} anchor={[0, 0.5]} />
         </Node>
-        <Field>
-          <Node size={[540, 430]}>
-            <BaseList
-              name="List"
-              ref={(list) => (this.list = list as BaseList<ParkingVsCar>)}
-              item={ParkingPKSelectItem}
-              spacing={10}
-              size={[540, 430]}
-            />
-            {this.empty}
-          </Node>
-        </Field>
+        <ListField ref={(list) => (this.list = list)} item={ParkingPKSelectItem} size={[540, 430]} empty="park116" />
         <TextButton name="BtnBegin" text="park117" colour="orange" onClick={() => this.begin()} />
       </Dialog>
     );
@@ -78,7 +66,6 @@ export class ParkingPKSelectView extends BaseView<"ParkingPKSelectView"> {
   private showCars(cars: ParkingVsCar[]) {
     const chosen = cars.find(({ carId }) => carId === ParkingProxy.SelectCarId) ?? cars[0];
     this.list.replaceAll(cars);
-    this.empty.active = !chosen;
     if (chosen) selectCar(chosen);
   }
 

@@ -75,10 +75,10 @@ export class ParkingCar extends BaseItem<ParkingSite> {
     this.decorations.removeChildren();
     this.decorations.add(
       <Node>
-        {data.status === PROTECTED && <Sprite src="image/parking/image/shield" x={-70} y={-42} />}
+        {data.status === PROTECTED && <Sprite src="image/parking/image/shield" x={126} y={-10} />}
         <DriverHead name="headImg" of={data} x={-136} y={36} scale={0.62} />
         <Sprite name="sexImg" src={genderUrl(data.gender)} x={-108} y={8} fit={[28, 28]} />
-        <Sprite name="nameNode" src="image/kit/pill" size={[250, 46]} y={-100}>
+        <Sprite name="nameNode" src="image/kit/pill" size={[240, 50]} x={-60} y={-84}>
           <Caption
             name="nameLab"
             ref={(label) => (this.caption = label)}
@@ -86,10 +86,10 @@ export class ParkingCar extends BaseItem<ParkingSite> {
             color={data.status === MONEY_FULL ? fullColour : colours.white}
             outlineColor={colours.pillEdge}
             outlineWidth={3}
-            components={[use(Fit, { width: 224 })]}
+            components={[use(Fit, { width: 214 })]}
           />
         </Sprite>
-        <Layout type="column" align="center" spacing={4} x={142} y={6} width={104}>
+        <Layout type="row" spacing={8} anchor={[0, 0.5]} x={68} y={-84}>
           {this.renderButtons()}
         </Layout>
         {this.renderSign()}
@@ -120,16 +120,16 @@ export class ParkingCar extends BaseItem<ParkingSite> {
   private renderSign() {
     if (this.isOwn && this.data.status === MAKE_MONEY) {
       return (
-        <Sprite name="timeNode" src="image/kit/white_24" size={[176, 48]} y={96}>
-          <Sprite src="image/parking/image/clock" x={-62} />
+        <Sprite name="timeNode" src="image/kit/white_24" size={[164, 48]} x={190} y={40}>
+          <Sprite src="image/parking/image/clock" x={-58} />
           <Line name="timeLab" ref={(label) => (this.timeLab = label)} x={18} fontSize={24} color={colours.text} />
         </Sprite>
       );
     }
     if (this.isOwn || this.isProtected || ParkingProxy.visitedUid || ParkingProxy.expelCards > 0) return null;
     return (
-      <Sprite name="stickTipNode" src="image/kit/white_24" size={[280, 48]} x={30} y={104}>
-        <Line text="park87" fontSize={24} color={colours.text} />
+      <Sprite name="stickTipNode" src="image/kit/white_24" size={[164, 78]} x={190} y={44}>
+        <Line text="park87" fontSize={22} color={colours.text} maxWidth={140} align="center" />
       </Sprite>
     );
   }
@@ -165,5 +165,5 @@ export class ParkingCar extends BaseItem<ParkingSite> {
 }
 
 const action = (name: string, text: TextKey, colour: ButtonColour, onClick: () => void, grey = false) => (
-  <TextButton name={name} text={text} colour={colour} grey={grey} isSmall size={[96, 72]} onClick={onClick} />
+  <TextButton name={name} text={text} colour={colour} grey={grey} isSmall size={[96, 66]} onClick={onClick} />
 );

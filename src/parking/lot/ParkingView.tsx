@@ -29,9 +29,9 @@ import { Site } from "./Site.tsx";
 import { TopBar } from "./TopBar.tsx";
 
 const sitePlaces = [
-  { x: -176, y: 100 },
-  { x: 168, y: -70 },
-  { x: -176, y: -240 },
+  { x: 34, y: 158 },
+  { x: 34, y: -42 },
+  { x: 34, y: -242 },
 ];
 
 const cloudFrom = { left: 1, right: 2 };

@@ -9,9 +9,9 @@ import { ParkingProxy } from "../model/ParkingProxy.ts";
 import type { ParkingSite } from "../wire.ts";
 import { ParkingCar } from "./ParkingCar.tsx";
 
-const entrance = { x: 660, y: 90 };
+const entrance = { x: 660, y: 50 };
 const parked = { x: 0, y: 30 };
-const exit = { x: -660, y: -280 };
+const exit = { x: 660, y: -80 };
 
 const play = (sound: string) => SoundManager._ins.playEffect(sound);
 
@@ -26,7 +26,7 @@ export class Site extends Component {
     const sign = <Sprite src="image/parking/image/free" y={34} />;
     bob(sign, 12, 0.7);
     return (
-      <Node size={[300, 180]} components={[this.button]}>
+      <Node size={[340, 190]} components={[this.button]}>
         <Sprite src="image/parking/image/site" y={-18} />
         <Node name="tip" ref={(node) => (this.tip = node)}>
           {sign}

@@ -46,6 +46,9 @@ export class PetBoxView extends BaseView<"PetBoxView"> {
   private gemIcon!: Node;
   private gems!: Label;
   private cats!: DriftingCats;
+  private scroll!: ScrollView;
+  /** They fill the foot of a tall screen. */
+  private puppies = <Sprite src="image/pets/scenes/puppies" margins={{ centerX: 0, bottom: 30 }} />;
   private readonly rows: PetBoxItem[] = [];
 
   override readonly handlers = {
@@ -72,7 +75,10 @@ export class PetBoxView extends BaseView<"PetBoxView"> {
             />
           </Sprite>
         </Node>
-        <ScrollView margins={{ left: 0, right: 0, top: 90, bottom: 0 }}>{this.column}</ScrollView>
+        {this.puppies}
+        <ScrollView ref={(scroll) => (this.scroll = scroll)} margins={{ left: 0, right: 0, top: 90, bottom: 0 }}>
+          {this.column}
+        </ScrollView>
       </Panel>
     );
   }
@@ -88,6 +94,8 @@ export class PetBoxView extends BaseView<"PetBoxView"> {
       list1.map((box, index) => ({ ...box, index })),
     );
     this.addGroup("ui_shop188", shelves.stones, list2);
+    this.column.getComponent(Layout)!.refresh();
+    this.puppies.active = this.scroll.node.height - this.column.height > this.puppies.height;
   }
 
   override onClose() {

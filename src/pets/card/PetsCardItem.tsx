@@ -56,13 +56,13 @@ export class PetsCardItem extends BaseItem<RosterEntry> {
     );
     this.sellLock = <Sprite name="eSellLock" src="image/comPet/petNew/infoIcon/lock" fit={[44, 44]} x={70} y={90} />;
     this.cannotCheck = (
-      <Veil name="CannotCheck">
-        <VeilText name="CannotLabel" text="ui_pets93" y={22} />
-        <VeilText ref={(label) => (this.restTime = label)} name="CannotTimeLabel" y={-20} color={colours.orangeEdge} />
+      <Veil name="CannotCheck" high={86}>
+        <VeilText name="CannotLabel" text="ui_pets93" y={18} />
+        <VeilText ref={(label) => (this.restTime = label)} name="CannotTimeLabel" y={-17} color={colours.orangeEdge} />
       </Veil>
     );
     this.onTrip = (
-      <Veil name="CannotCheckOut">
+      <Veil name="CannotCheckOut" high={60}>
         <VeilText name="CannotLabelOut" text="ui_pets50" />
       </Veil>
     );

@@ -15,19 +15,28 @@ export class PairingOverlay extends BaseItem<PetAdultData> {
   override render() {
     this.recall = (
       <Node name="InPairRecall">
-        <VeilText text="ui_pets51" y={34} />
-        <TextButton name="BtnRecall" text="guild160" colour="red" isSmall y={-30} onClick={() => this.withdraw()} />
+        <VeilText text="ui_pets51" y={29} fontSize={26} />
+        <TextButton
+          name="BtnRecall"
+          text="guild160"
+          colour="red"
+          isSmall
+          size={[150, 62]}
+          y={-20}
+          onClick={() => this.withdraw()}
+        />
       </Node>
     );
     this.got = (
       <Node name="InPairGot">
-        <VeilText text="ui_pets191" y={34} />
+        <VeilText text="ui_pets191" y={29} fontSize={26} />
         <TextButton
           name="BtnGo"
           text="ui_main42"
           colour="orange"
           isSmall
-          y={-30}
+          size={[150, 62]}
+          y={-20}
           onClick={() => goToPartner(this.data.id)}
         />
       </Node>

@@ -44,21 +44,24 @@ class AttributeCard {
   total!: Label;
   power!: Label;
   private readonly values: Label[] = [];
-  private bar = <Node size={[inner, 14]} />;
+  private bar = <Node size={[inner, 18]} />;
   readonly details = (
-    <Layout name="Detail" type="column" align="center" width={inner} spacing={2} paddingTop={4} paddingBottom={4}>
+    <Layout name="Detail" type="column" align="center" width={inner} spacing={2} paddingTop={6} paddingBottom={4}>
       {this.bar}
-      {parts.map(({ text, color }) => (
-        <Node size={[inner, 32]}>
-          <Sprite src="image/pets/details/part" color={color} x={8 - inner / 2} />
-          <Line
-            text={text}
-            x={24 - inner / 2}
-            anchor={[0, 0.5]}
-            fontSize={22}
-            components={[use(Fit, { width: 112 })]}
-          />
-          {value((label) => this.values.push(label), 24, 60)}
+      {[0, 2].map((first) => (
+        <Node size={[inner, 36]}>
+          {parts.slice(first, first + 2).map(({ color }, index) => (
+            <Node x={(index * inner) / 2}>
+              <Sprite src="image/pets/details/part" color={color} x={9 - inner / 2} />
+              <Name
+                ref={(label) => this.values.push(label)}
+                fontSize={27}
+                anchor={[0, 0.5]}
+                x={24 - inner / 2}
+                components={[use(Fit, { width: inner / 2 - 26 })]}
+              />
+            </Node>
+          ))}
         </Node>
       ))}
     </Layout>
@@ -99,7 +102,7 @@ class AttributeCard {
     for (const [part, share] of shares.entries()) {
       if (share <= 0) continue;
       const width = (inner * share) / sum;
-      const size: [number, number] = [Math.max(width - barGap, 4), 14];
+      const size: [number, number] = [Math.max(width - barGap, 4), 18];
       this.bar.add(
         <Sprite src="image/pets/details/part" color={parts[part]!.color} size={size} anchor={[0, 0.5]} x={x} />,
       );
@@ -108,10 +111,27 @@ class AttributeCard {
   }
 }
 
+/** What the colours of the bars stand for. */
+const Legend = ({ ref }: { ref: (legend: Node) => void }) => {
+  const legend = (
+    <Layout name="Legend" type="row" align="center" spacing={18} height={40}>
+      {parts.map(({ text, color }) => (
+        <Layout type="row" align="center" spacing={7} height={30}>
+          <Sprite src="image/pets/details/part" color={color} />
+          <Line text={text} fontSize={24} color={colours.text} />
+        </Layout>
+      ))}
+    </Layout>
+  );
+  ref(legend);
+  return legend;
+};
+
 /** A pet's three attributes; expanded, it also shows what they are made of. */
 export class AttributeTable extends BaseItem<PetAdultData> {
   private readonly cards = attributeNames.map((_, index) => new AttributeCard(index));
   private arrow!: Node;
+  private legend!: Node;
 
   override render() {
     this.arrow = <Sprite src="image/pets/home/fold" />;
@@ -120,6 +140,7 @@ export class AttributeTable extends BaseItem<PetAdultData> {
         <Layout type="row" spacing={10}>
           {this.cards.map(({ node }) => node)}
         </Layout>
+        <Legend ref={(legend) => (this.legend = legend)} />
         <Node name="BtnArrow" size={[660, 40]} components={[use(Button, { onClick: () => this.toggle() })]}>
           {this.arrow}
         </Node>
@@ -152,6 +173,7 @@ export class AttributeTable extends BaseItem<PetAdultData> {
   private showDetails() {
     const { isExpanded } = this;
     for (const { details } of this.cards) details.active = isExpanded;
+    this.legend.active = isExpanded;
     this.arrow.scaleY = isExpanded ? -1 : 1;
   }
 }

@@ -23,7 +23,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-const sceneHeight = 610;
+const sceneHeight = 596;
 const bedPlaces = [
   { x: -10, y: -10 },
   { x: -146, y: -222 },

@@ -43,7 +43,7 @@ export class Roster extends Component {
         spacing={6}
         padding={18}
         width={250}
-        margins={{ left: 22, top: 92 }}
+        margins={{ left: 22, top: 84 }}
         active={false}
         touch={{}}
       >
@@ -67,7 +67,7 @@ export class Roster extends Component {
           margins={{ left: -8, right: -8, top: 0, bottom: -70 }}
           touch={{ end: () => this.fold() }}
         />
-        <Node size={[750, 72]} margins={{ centerX: 0, top: 22 }}>
+        <Node size={[750, 72]} margins={{ centerX: 0, top: 14 }}>
           <Sprite
             name="BtnFilter"
             src="image/kit/btn_blue_small"
@@ -112,11 +112,11 @@ export class Roster extends Component {
           layoutType="grid"
           size={[722, 400]}
           spacingX={8}
-          spacingY={8}
+          spacingY={6}
           left={9}
-          top={8}
-          bottom={114}
-          margins={{ centerX: 0, top: 100, bottom: 0 }}
+          top={6}
+          bottom={10}
+          margins={{ centerX: 0, top: 88, bottom: 98 }}
           touch={{ end: () => this.fold(), cancel: () => this.fold() }}
         />
         <Hosted item="ChatGate" margins={{ centerX: 0, bottom: 12 }} />

@@ -4,7 +4,7 @@ import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { clock, faults, Label, stage } from "#engine";
+import { Button, clock, faults, Label, stage } from "#engine";
 import { Loading } from "./Loading.ts";
 import { openLoadingScene } from "./LoadingScene.tsx";
 import { preloadIsland, type Town } from "./preloadIsland.ts";
@@ -90,6 +90,20 @@ it("forgets an earlier failure when the next sign-in begins", () => {
   const words = scene.node.findComponents(Label).map(({ string }) => string);
   expect(words).toContain(i18n.t("ui_set18"));
   expect(words).not.toContain(i18n.t("ui_set19"));
+  stage.root.removeChildren();
+});
+
+it("takes up the sign-in that the page has begun, and repeats it when it has failed", async () => {
+  const scene = openLoadingScene();
+  const sent = () => posted.mock.calls.filter(([path]) => path === ServerMsg.user_login).length;
+  const before = sent();
+  void Object.assign(new Loading(), { scene, begun: Promise.reject(new Error("no network")) }).onLoad();
+  await settle();
+  const retry = scene.node.find("Progress/BtnRetry")!;
+  expect([retry.active, sent()]).toEqual([true, before]);
+  retry.getComponent(Button)!.onClick?.();
+  await settle();
+  expect(sent()).toBe(before + 1);
   stage.root.removeChildren();
 });
 

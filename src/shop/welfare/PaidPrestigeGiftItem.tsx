@@ -38,7 +38,7 @@ export class PaidPrestigeGiftItem extends BaseItem<StepRow> {
       .slice(0, luxuryCells);
     const marks = { isPaid: isLocked, isGot: Boolean(gotEx), canGot: isReached && !gotEx && !isLocked };
     const connector = (y: number, isFilled: boolean) => (
-      <Sprite src={`image/paid/privilege/track${isFilled ? "_fill" : ""}`} size={[18, 76]} x={-240} y={y} />
+      <Sprite src={`image/kit/track${isFilled ? "_fill" : ""}`} size={[18, 76]} x={-240} y={y} />
     );
     const claimArea = (name: string, x: number, width: number, isLuxury: boolean) => (
       <Node

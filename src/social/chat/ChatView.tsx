@@ -15,7 +15,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { List } from "#core/view/List.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { openView } from "#core/view/openView.ts";
-import { Button, fill, type Label, Node, Sprite, stopTweens, tween, use, Widget } from "#engine";
+import { Button, fill, type Label, Node, Sprite, stage, stopTweens, tween, use, Widget } from "#engine";
 import { resumeChatTab } from "#guild/chat/lines.ts";
 import { ChatComponent } from "./ChatComponent.tsx";
 import { ChatPrivateItem, tabImage } from "./ChatPrivateItem.tsx";
@@ -29,13 +29,15 @@ import { Channel, MateStatus } from "./wireKinds.ts";
 /** From this many conversations on, all can be deleted at once. */
 const manyConversations = 8;
 
-/** Margins inside the panel, whose left edge lies outside the screen. */
-const tabsLeft = 54;
-const messages = { left: 190, right: 24, top: 92 };
+/** How far the panel reaches beyond the screen at both sides. */
+const overhang = 46;
+/** Margins inside the panel. */
+const tabsLeft = overhang + 8;
+const messages = { left: 190, right: overhang + 18, top: 92 };
 
 /** The chat panel: the channels and private conversations at the left, the messages beside them. */
 export class ChatView extends BaseView {
-  private panel = use(Widget, { margins: { left: -46, top: Global.isNotchMobile ? 160 : 84, bottom: 40 } });
+  private panel = use(Widget, { margins: { left: -overhang, top: Global.isNotchMobile ? 160 : 84, bottom: 40 } });
   private tabs = new Map<Channel, { ground: Sprite; label: Label }>();
   private conversations!: List<PrivateChatEntry>;
   private deleteAll!: Node;
@@ -58,10 +60,15 @@ export class ChatView extends BaseView {
     return (
       <Node margins={fill} touch={{}} components={[use(MenuCover, { isWhole: true })]}>
         <Ground src="image/kit/item_mask" />
-        <Node name="Main" width={784} components={[this.panel]}>
+        <Node name="Main" width={stage.width + 2 * overhang} components={[this.panel]}>
           <Ground src="image/kit/dialog" margins={{ ...fill, bottom: -12 }} />
           <Banner title="ui_chat1" width={400} />
-          <IconButton kind="close" name="BtnClose" margins={{ right: -4, top: -24 }} onClick={() => this.hide()} />
+          <IconButton
+            kind="close"
+            name="BtnClose"
+            margins={{ right: overhang + 8, top: -24 }}
+            onClick={() => this.hide()}
+          />
           {this.renderTab(Channel.world, "BtnWorld", "ui_main28", () => this.selectWorld())}
           {this.renderTab(Channel.guild, "BtnGuild", "ui_main29", () => this.selectGuild())}
           <List
@@ -104,8 +111,8 @@ export class ChatView extends BaseView {
   override onOpen() {
     const { panel } = this;
     stopTweens(panel.node);
-    panel.margins.left = -800;
-    tween(panel.margins, panel).to(0.3, { left: -46 }, "sineIn").start();
+    panel.margins.left = -stage.width - 2 * overhang;
+    tween(panel.margins, panel).to(0.3, { left: -overhang }, "sineIn").start();
     selectChannel(Channel.none);
     SoundManager._ins.playEffect(SoundType.normal_btn);
     this.selectWorld();

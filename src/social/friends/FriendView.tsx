@@ -23,6 +23,8 @@ declare module "#core/feature.ts" {
   }
 }
 
+/** Up to this many rows leave room for the picture at the foot of the list. */
+const fewRows = 3;
 const listLook = { layoutType: "vertical", spacing: 10, width: 600, height: 690, y: -4 } as const;
 
 /** The friends with their gifts, and the notifications. */
@@ -39,6 +41,7 @@ export class FriendView extends BaseView<"FriendView"> {
   private collected!: Label;
   private sendAll!: Button;
   private ignoreAll!: Button;
+  private meadow = <Sprite src="image/friend/meadow" y={-262} />;
   private noFriends!: Node;
   private noRequests!: Node;
 
@@ -63,6 +66,7 @@ export class FriendView extends BaseView<"FriendView"> {
           y={-4}
           components={[use(MenuCover, { isWhole: true })]}
         />
+        {this.meadow}
         <Node name="Friends" ref={(node) => (this.friendsTab = node)}>
           <BaseList<FriendEntry> ref={(list) => (this.friends = list)} item={FriendItem} {...listLook} />
           {this.noFriends}
@@ -125,9 +129,17 @@ export class FriendView extends BaseView<"FriendView"> {
     this.collected.string = `${i18n.t("friend15")} ${donateCnt}/${donateLimit}`;
     this.sendAll.interactable = friendList.some(canExchange);
     this.noFriends.active = friendList.length === 0;
+    this.fillRoom();
+  }
+
+  private fillRoom() {
+    const { friendList, friendRequests } = friend.FriendData;
+    const { length } = friend.isNotificationsTabShown ? friendRequests : friendList;
+    this.meadow.active = length > 0 && length <= fewRows;
   }
 
   private refreshRequestList() {
+    this.fillRoom();
     if (!friend.isNotificationsTabShown) return;
     const { friendRequests } = friend.FriendData;
     this.ignoreAll.interactable = friendRequests.some(isWaiting);

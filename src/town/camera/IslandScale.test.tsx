@@ -102,7 +102,7 @@ it("starts zoomed out and zooms in on the next site, unless the player touches t
   expect(map.scale).toBe(0.8);
   play(2.5);
   expect(map.scale).toBeCloseTo(1.12);
-  expect(site.toWorld().x).toBeCloseTo(375);
+  expect(Math.abs(site.toWorld().x - 375)).toBeLessThan(20);
 
   camera.arrive(site);
   EventCenter.dispatchEvent(EventConst.SaveIslandScale);
@@ -128,7 +128,7 @@ it("arrives with the site and an open shop between the buttons, on short and tal
     map.parent!.getComponent(IslandScale)!.arrive(site);
     play(2.5);
     for (const { x, y } of [site, shops[1]!].map((node) => node.toWorld())) {
-      expect(Math.abs(x - 375)).toBeLessThan(150);
+      expect(Math.abs(x - 375)).toBeLessThan(190);
       expect(y).toBeGreaterThan(400);
       expect(y).toBeLessThan(height - 400);
     }

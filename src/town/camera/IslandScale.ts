@@ -23,11 +23,11 @@ export interface CloseUp {
 const closeUpScale = 1.8;
 
 /** What the buttons cover along the edges of the screen. */
-const gap = { left: 110, right: 110, top: 300, bottom: 350 };
-/** How far a shop reaches from its place on the map, with the line above it. */
-const plot = { left: 150, right: 150, top: 155, bottom: 180 };
-/** At this scale people can still be told apart, and the ship at the lower shore can be brought above the buttons. */
-const widest = 0.9;
+const gap = { left: 75, right: 95, top: 255, bottom: 360 };
+/** What a phone with a notch adds: its buttons stand further in, and it has room to spare. */
+const notch = { top: 90, bottom: 80 };
+/** How far a shop's house, with its income above it, reaches from its place on the map. */
+const house = { left: 125, right: 125, top: 190, bottom: 115 };
 
 declare module "#core/feature.ts" {
   interface Events {
@@ -82,37 +82,45 @@ export class IslandScale extends MapScale {
     this.motion = this.arrival;
   }
 
-  /** The scale, and the point of the map to look at, that show the site and a whole shop between the buttons. */
+  /** The scale, and the point of the map to look at, that show the site and as many open shops as fit between the buttons. */
   private outlookOn(site: Node) {
+    const safe = Global.isNotchMobile ? notch : { top: 0, bottom: 0 };
+    const [top, bottom] = [gap.top + safe.top, gap.bottom + safe.bottom];
+    const free = { x: stage.width - gap.left - gap.right, y: stage.height - top - bottom };
+    const spanOf = (axis: "x" | "y", places: Vec2[]) => {
+      const along = places.map((place) => place[axis]);
+      const [before, after] = axis === "x" ? [house.left, house.right] : [house.bottom, house.top];
+      return { from: Math.min(...along) - before, to: Math.max(...along) + after };
+    };
+    const scaleFor = (...places: Vec2[]) => {
+      const [across, up] = [spanOf("x", places), spanOf("y", places)];
+      return Math.min(free.x / (across.to - across.from), free.y / (up.to - up.from));
+    };
+
     const placeOf = (node: Node) => this.map.toLocal(node.toWorld());
     const start = placeOf(site);
     const shops = getBuildFinishBuilds()
       .map(({ id }) => site.parent?.find(`mainBuild${id}`))
       .filter((node) => node && node !== site)
-      .map((node) => placeOf(node!));
-    const free = { x: stage.width - gap.left - gap.right, y: stage.height - gap.top - gap.bottom };
-    const scaleFor = (shop: Vec2) =>
-      Math.min(
-        free.x / (Math.abs(shop.x - start.x) + plot.left + plot.right),
-        free.y / (Math.abs(shop.y - start.y) + plot.top + plot.bottom),
-      );
-    const [shop = start] = shops.sort((a, b) => scaleFor(b) - scaleFor(a));
-    const scale = clamp(scaleFor(shop), widest, this.defaultScaling);
-
+      .map((node) => placeOf(node!))
+      .sort((a, b) => scaleFor(start, b) - scaleFor(start, a));
     const town = [start, ...shops];
-    const along = (axis: "x" | "y", before: number, after: number, shift: number) => {
+    const scale = clamp(scaleFor(...town), this.minScale, this.defaultScaling);
+    // The nearest shop is looked at even where only a part of it fits.
+    const seen = town.slice(0, 2);
+    for (const shop of town.slice(2)) if (scaleFor(...seen, shop) >= scale) seen.push(shop);
+
+    const middleOf = (axis: "x" | "y", shift: number) => {
       const reach = free[axis] / scale / 2;
       /** The nearest place from which these are in sight; when they are too far apart, the one between them. */
-      const within = (place: number, ...seen: number[]) => {
-        const [least, most] = [Math.max(...seen) + after - reach, Math.min(...seen) - before + reach];
-        return least > most ? (least + most) / 2 : clamp(place, least, most);
+      const within = (place: number, places: Vec2[]) => {
+        const { from, to } = spanOf(axis, places);
+        return to - from > 2 * reach ? (from + to) / 2 : clamp(place, to - reach, from + reach);
       };
       const mean = town.reduce((sum, place) => sum + place[axis], 0) / town.length;
-      return within(within(mean, start[axis], shop[axis]), start[axis]) + shift / scale / 2;
+      return within(within(mean, seen), [start]) + shift / scale / 2;
     };
-    const x = along("x", plot.left, plot.right, gap.right - gap.left);
-    const y = along("y", plot.bottom, plot.top, gap.top - gap.bottom);
-    return { scale, middle: { x, y } };
+    return { scale, middle: { x: middleOf("x", gap.right - gap.left), y: middleOf("y", top - bottom) } };
   }
 
   private tell(event: "clickMapStart" | "clickMapEnd", place: Vec2) {

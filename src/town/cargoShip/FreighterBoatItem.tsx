@@ -12,13 +12,16 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { formatClock } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { openView } from "#core/view/openView.ts";
-import { Button, Layout, Node, Sprite, stopTweens, tween, use, type Vec2 } from "#engine";
+import { Button, clamp, Layout, Node, Sprite, stage, stopTweens, tween, use, type Vec2 } from "#engine";
 import { islandData } from "../model/IslandProxy.ts";
 import { CargoStatus, ShipStatus } from "../rules/statuses.ts";
 import { pictureOf, shopOf } from "./wares.ts";
 
 const route = { from: { x: 1200, y: 900 }, berth: { x: -14, y: 33 }, to: { x: -1075.3765, y: -664.648 } };
 const sailSeconds = 3;
+
+/** The height of the buttons along the screen's lower edge. */
+const buttons = 290;
 
 const slotAt = (index: number) => ({ x: -142 + index * 60, y: -6 });
 
@@ -83,6 +86,15 @@ export class FreighterBoatItem extends BaseItem<boolean> {
         .call(() => this.dock())
         .start();
     } else this.dock();
+  }
+
+  /** The sign fades out where an edge of the screen or the buttons would cut it. */
+  override update() {
+    const sign = this.sign.children[0];
+    if (!sign) return;
+    const { x, y, width } = sign.worldBox;
+    const room = Math.min(x, stage.width - x - width, y - buttons);
+    this.sign.opacity = 255 * clamp(1 + room / 60, 0, 1);
   }
 
   private dock() {

@@ -11,7 +11,7 @@ import { pictureOf, shopOf } from "./wares.ts";
 declare module "#core/feature.ts" {
   interface Events {
     /** A shop, and where the icon of its goods is on the stage. */
-    FreighterItemClick: { islandId: number; idx: number; pos: Vec2 };
+    FreighterItemClick: { islandId: number; idx: number; name: Cargo["name"]; pos: Vec2 };
   }
 }
 
@@ -29,7 +29,8 @@ export function FreighterItem({ ware, onBuy }: { ware: Cargo; onBuy: (from: Vec2
   );
   if (isBought) for (const part of tile.children) part.opacity = 80;
   if (shop && !isSecret) {
-    const onClick = () => EventCenter.dispatchEvent(EventConst.FreighterItemClick, { ...shop, pos: tile.toWorld() });
+    const onClick = () =>
+      EventCenter.dispatchEvent(EventConst.FreighterItemClick, { ...shop, name, pos: tile.toWorld() });
     tile.addComponent(use(Button, { onClick }));
   }
   const buy = () => onBuy(tile.toWorld());

@@ -5,7 +5,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
-import { Bubble, Caption, colours, Dialog, Field, Line } from "#core/kit/index.ts";
+import { Caption, colours, Dialog, Field, Fit, Line, Name } from "#core/kit/index.ts";
 import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { Const } from "#core/state/Const.ts";
 import { Global } from "#core/state/Global.ts";
@@ -19,7 +19,7 @@ import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
-import { instantiate, Layout, Node, Sprite, tween, use, type Vec2 } from "#engine";
+import { Layout, Node, Sprite, tween, use, type Vec2 } from "#engine";
 import { takeBoosts } from "../boosts/takeBoosts.ts";
 import { islandData } from "../model/IslandProxy.ts";
 import { CargoStatus, ShipStatus } from "../rules/statuses.ts";
@@ -107,16 +107,19 @@ export class FreighterView extends BaseView {
     );
   }
 
-  private showShop({ islandId, idx, pos }: Payload<"FreighterItemClick">) {
+  /** Beside the tapped goods, over their own words. */
+  private showShop({ islandId, idx, name, pos }: Payload<"FreighterItemClick">) {
     this.bubble?.destroy();
-    const bubble = instantiate(Bubble);
-    const target = <Node size={[100, 100]} {...this.node.toLocal(pos)} />;
-    const layer = this.node.add(<Node name="ShopBubble">{[target, bubble.node]}</Node>);
-    // As wide as the tile of the row above, whose name stays readable.
-    const picture = <Sprite src={getBuildShowImage(islandId, idx, 2)} fit={[124, 96]} />;
-    bubble.show(target, [<Node size={[108, 90]}>{picture}</Node>]);
-    bubble.node.scale = 0;
-    tween(bubble.node).to(0.3, { scale: 1 }, "backOut").delay(2).set({ active: false }).start();
-    this.bubble = layer;
+    const { x, y } = this.node.toLocal(pos);
+    this.bubble = (
+      <Node name="ShopBubble" x={x + 50} y={y} scale={0}>
+        <Sprite src="image/kit/info" size={[196, 136]} x={128}>
+          <Sprite src={getBuildShowImage(islandId, idx, 2)} fit={[160, 84]} y={16} />
+          <Name text={name} fontSize={24} y={-44} components={[use(Fit, { width: 164 })]} />
+        </Sprite>
+        <Sprite src="image/kit/info_tail" x={17} angle={-90} />
+      </Node>
+    );
+    tween(this.node.add(this.bubble)).to(0.3, { scale: 1 }, "backOut").delay(2).set({ active: false }).start();
   }
 }

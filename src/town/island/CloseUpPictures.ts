@@ -1,4 +1,4 @@
-import { hasPicture, type Node, Sprite, stage } from "#engine";
+import { hasPicture, isWaiting, type Node, Sprite, stage } from "#engine";
 import { sharpen } from "./farPictures.ts";
 import { IslandPart } from "./IslandPart.ts";
 
@@ -6,8 +6,8 @@ import { IslandPart } from "./IslandPart.ts";
 const suffix = "_near";
 /** Above the player's own zoom: only the close-ups of the build panels get here. */
 const closeScale = 1.65;
-/** Seconds after an island is drawn: the main screen is built by then, and the camera has hardly begun to zoom in. */
-const sharpenAfter = 0.5;
+/** Seconds between two looks whether the main screen, which is built after the island, still waits for a file. */
+const patience = 0.5;
 
 /**
  * Swaps the pictures for sharper ones as the camera comes closer: once on arriving, and during each close-up. They are
@@ -21,8 +21,14 @@ export class CloseUpPictures extends IslandPart {
   }
 
   override onBuilt() {
-    this.scheduleOnce(() => sharpen(this.island.nodeMaps.values()), sharpenAfter);
+    this.schedule(this.arrive, patience);
   }
+
+  private arrive = () => {
+    if (isWaiting()) return;
+    this.unschedule(this.arrive);
+    sharpen(this.island.nodeMaps.values());
+  };
 
   private swap = () => {
     const { node, nodeMaps } = this.island;

@@ -3,8 +3,8 @@ import { hasPicture, type Node, Sprite } from "#engine";
 const suffix = "_far";
 
 /**
- * The version of a picture that an island is first drawn with. The ground has one at half the resolution: that will do
- * while the camera arrives from afar, and loads much sooner.
+ * The version of a picture that an island is first drawn with, at a lower resolution: that will do while the camera
+ * arrives from afar, and loads much sooner.
  */
 export const fromAfar = (path: string) => (hasPicture(path + suffix) ? path + suffix : path);
 

@@ -19,8 +19,8 @@ export const satisfaction: Feature = {
   entries: [
     {
       name: "satisfaction",
-      place: "right",
-      order: 65,
+      place: "left",
+      order: 100,
       icon: "image/main/satisfaction",
       text: "ui_unlock16",
       onTap: satBtnClick,

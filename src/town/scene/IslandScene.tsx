@@ -32,6 +32,8 @@ declare module "#core/feature.ts" {
 }
 
 const secondTimer = "secondTimer";
+/** So much of the sea above and below the island can be seen: its shores then come out from under the buttons. */
+const beyond = 220;
 /** A clock length that never runs out. */
 const endless = 999_999_999_999;
 
@@ -45,7 +47,7 @@ export class IslandScene extends Component {
     return (
       <Node name="IslandScene" margins={fill}>
         <Node name="islandView" margins={fill} ref={(node) => (this.islandView = node)} components={[use(IslandScale)]}>
-          <Node name="islandContent" size={size} apart>
+          <Node name="islandContent" size={[size[0], size[1] + 2 * beyond]} apart>
             <BaseIsland name="Island" size={size} ref={(island) => (this.islandMap = island)} />
           </Node>
         </Node>

@@ -1,12 +1,17 @@
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
+import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { clock, type Node } from "#engine";
 import { isReached } from "#guide/goals/TaskGuide.ts";
-import { shownStep } from "#guide/machine/machine.ts";
+import { type StepRequest, shownStep } from "#guide/machine/machine.ts";
 import { front } from "#platform/front.ts";
+import { dayLength } from "../../../server/core/clock.ts";
+import { guideView } from "../../driver/guides.ts";
 import { brokenTexts, obstacleTo } from "../../driver/screen.ts";
+import { startTime } from "../../driver/startTime.ts";
 import type { Game } from "../../driver.ts";
-import { followStep, nameOf } from "./guideSteps.ts";
+import { followStep, nameOf, startsOver, tapBeside, unfinishedGuides } from "./guideSteps.ts";
 import { type Habit, habits } from "./habits.ts";
 import { Purse } from "./Purse.ts";
 import { leave, openViews, press, tappableIn } from "./screen.ts";
@@ -23,14 +28,19 @@ const mostAnnouncements = 2;
 /** After this many rolls the player checks whether the wood is enough. */
 const rollsPerOuting = 10;
 
-/** A new player who pays nothing, does what guides and goals ask for, and closes whatever else comes up. */
+/**
+ * A new player who pays nothing, does what guides and goals ask for, and closes whatever else comes up. They tap twice
+ * beside every guide's finger before they follow it.
+ */
 export class Newcomer {
   readonly purse = new Purse();
-  /** Guide steps that point at nothing, texts that nobody should read, and floods of announcements. */
+  /** Steps that point at nothing or come again, texts that nobody should read, and floods of announcements. */
   readonly findings = new Set<string>();
   /** The guide steps and views that were met, in order. */
   readonly trail: string[] = [];
   turnsInView = 0;
+  /** How many turns ago a guide has led the player. */
+  turnsUnled = 0;
   /** The day of the last sign-in. */
   signedOn = "";
   private idleTurns = 0;
@@ -38,8 +48,57 @@ export class Newcomer {
   private rollsForWood = 0;
   private standing = "";
   private featuresSeen = 0;
+  /** The guide steps that have been met, and the last one of each guide. */
+  private steps = new Set<string>();
+  private lastSteps = new Map<number, number>();
+  private distracted = new Set<string>();
 
   constructor(readonly game: Game) {}
+
+  get island() {
+    return LoginData.unlockIsland;
+  }
+
+  /** How long the game has been played. */
+  get days() {
+    return (clock.now - startTime) / dayLength;
+  }
+
+  get unfinishedGuides() {
+    return unfinishedGuides();
+  }
+
+  hasFinished(guide: keyof typeof GuideEventType) {
+    return services.isGuideEnd!(GuideEventType[guide]);
+  }
+
+  /** Whether a guide's step has just been met for the first time. */
+  isAtNewStep() {
+    const step = shownStep();
+    if (!step || !guideView()?.isCanSkip || this.steps.has(nameOf(step))) return false;
+    this.steps.add(nameOf(step));
+    return true;
+  }
+
+  /** Goes by a navigation code, and taps on from there. */
+  async goto([code, ...taps]: string[]) {
+    this.turnsUnled = this.idleTurns = 0;
+    await this.game.goto(code!);
+    await this.game.play(2);
+    for (const path of taps) {
+      if (!shownStep()) await press(this.game, this.game.find("UIView")!, path);
+      await this.game.play(2);
+    }
+  }
+
+  /** Closes the game and opens it again. Each client has modules of its own, and so has its player. */
+  async restart(): Promise<Newcomer> {
+    const { game, purse, ...memory } = this;
+    const next = await game.restart();
+    const player: Newcomer = new (await import("./Newcomer.ts")).Newcomer(next);
+    Object.assign(player.purse, purse);
+    return Object.assign(player, memory, { turnsInView: 0 });
+  }
 
   /** Plays until the current goal's reward is collected. */
   async reachGoal() {
@@ -55,18 +114,27 @@ export class Newcomer {
     const step = shownStep();
     const views = openViews();
     const view = views.at(-1);
+    this.turnsUnled = step ? 0 : this.turnsUnled + 1;
     this.enter([...views.map(({ name }) => name), ...(step ? [nameOf(step)] : [])].join(" > ") || "town");
-    if (step) {
-      const fault = await followStep(game, step);
-      if (fault) this.findings.add(`${this.trail.at(-1)}: ${fault}`);
-    } else if (!view) await this.inTown();
+    if (step) await this.follow(step);
+    else if (!view) await this.inTown();
     else if (view.name === "NewDiceView") await this.onBoard(view);
     else await this.habitFor(view)(this, view);
   }
 
+  private async follow(step: StepRequest) {
+    const name = nameOf(step);
+    const last = this.lastSteps.get(step.guide) ?? 0;
+    if (step.step < last && !startsOver(name)) this.findings.add(`${name} comes again after step ${last}`);
+    this.lastSteps.set(step.guide, step.step);
+    if (!this.distracted.has(name) && (await tapBeside(this.game))) return this.distracted.add(name);
+    const fault = await followStep(this.game, step);
+    if (fault) this.findings.add(`${this.trail.at(-1)}: ${fault}`);
+  }
+
   private habitFor({ name }: Node): Habit {
     // The first turn is for looking, while the view comes in and its guide begins.
-    if (!this.turnsInView) return () => this.game.play(0.6);
+    if (!this.turnsInView) return () => this.game.play(1);
     return habits[name as keyof typeof habits] ?? ((_, view) => leave(this.game, view));
   }
 

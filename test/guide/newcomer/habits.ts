@@ -29,6 +29,15 @@ const pays =
   (player, view) =>
     player.purse.shortOf ? leave(player.game, view) : plays(button)(player, view);
 
+/** Takes these buttons in turn, and leaves after the last. */
+const explores = (...buttons: string[]): Habit => {
+  let taken = 0;
+  return async ({ game }, view) => {
+    const button = buttons[taken++ % (buttons.length + 1)];
+    return (button && (await press(game, view, button))) || leave(game, view);
+  };
+};
+
 /** For a view whose guide begins after an animation. */
 const looksAround: Habit = ({ game, turnsInView }, view) => (turnsInView < 12 ? game.play(0.5) : leave(game, view));
 
@@ -124,6 +133,7 @@ export const habits: Partial<Record<keyof typeof ViewType, Habit>> = {
   NewGuideAnimationView: plays("BtnNext"),
   Cloud: plays(),
   SelectRoleView: plays("BtnSure"),
+  InvestView: plays("BtnGotReward", "BtnClose"),
   UnlockFeatureView: plays("BtnOpen"),
   UnlockDoubleEnergyView: plays("BtnOpen"),
   ComReward2: takes("eBtn"),
@@ -141,6 +151,11 @@ export const habits: Partial<Record<keyof typeof ViewType, Habit>> = {
   BuildTrashView: pays("clearTrash"),
   GetGoldView: shortOf("gold"),
   GetResourceView: shortOf("wood"),
+
+  PetNewView: explores("FeedBtn", "AddNode"),
+  PaidShopView: explores("lotteryBtn"),
+  CardView: explores("Card101"),
+  ParkingView: explores("carSpr", "giftBtn", "carsNode", "site1"),
 
   AttackView: plays("ad_btn1", "BtnClose"),
   AttackMapView: plays("btnClose"),

@@ -1,9 +1,10 @@
 import type { Mayor } from "../Mayor.ts";
-import { purchaseOf } from "../paybacks.ts";
+import { hoursToPayBack } from "../paybacks.ts";
 import { currentGoal, goals, unlocks } from "./guide.ts";
 
 /** Something that can be bought for an island. */
 interface Offer {
+  islandId: number;
   /** What it raises, and the navigation code to it, by which a goal asks for it. */
   name: string;
   costType: string;
@@ -26,13 +27,14 @@ function offersOn(mayor: Mayor, islandId: number): Offer[] {
   for (const { id: buildId, finish, nextDecorate, ...build } of islandBuilds) {
     for (const { id: decorateId, costType, costNum } of nextDecorate) {
       const buy = () => mayor.tries("buildStep", "/island/choose-decorate", { islandId, decorateId });
-      offers.push({ name: `buildShop build${islandId}_${buildId}`, costType, cost: costNum, gain: 0, buy });
+      offers.push({ islandId, name: `buildShop build${islandId}_${buildId}`, costType, cost: costNum, gain: 0, buy });
     }
     if (!finish) continue;
     const shop = { islandId, buildId };
     const [output = 0, capacity = 0, renovations] = build.lvls;
     const add = (index: 0 | 1 | 2, type: string, buy: Offer["buy"]) =>
       offers.push({
+        islandId,
         name: `${type} upgrade${islandId}_${buildId}`,
         costType: build.costType[index]!,
         cost: build.costNum[index]!,
@@ -52,9 +54,9 @@ function offersOn(mayor: Mayor, islandId: number): Offer[] {
     const name = `buildPublic buildPublic${islandId}_${publicId}`;
     const build = () => mayor.tries("buildStep", "/island-public/unlock", facility);
     const raise = () => mayor.tries("claim", "/island-public/upgrade", { ...facility, fromLvl: upgrade.lvl });
-    if (unlock.unlock === 1) offers.push({ name, costType: "gold", cost: unlock.costNum, gain, buy: build });
+    if (unlock.unlock === 1) offers.push({ islandId, name, costType: "gold", cost: unlock.costNum, gain, buy: build });
     if (unlock.unlock === 2 && upgrade.lvl < upgrade.maxLvl)
-      offers.push({ name, costType: "gold", cost: upgrade.costNum, gain, buy: raise });
+      offers.push({ islandId, name, costType: "gold", cost: upgrade.costNum, gain, buy: raise });
   }
   for (const [index, type] of ["stream", "capacity"].entries()) {
     const fromLvl = visitorInfo.lvls[index]!;
@@ -63,6 +65,7 @@ function offersOn(mayor: Mayor, islandId: number): Offer[] {
     const buy = () => mayor.tries("tap", "/island-visitor/upgrade", { islandId, type, fromLvl });
     const name = `${index ? "visitorCapacity" : "visitorStream"} visitor${islandId}`;
     offers.push({
+      islandId,
       name,
       costType: "gold",
       cost: visitorInfo.costNum[index]!,
@@ -108,10 +111,10 @@ function sail(mayor: Mayor, islandId: number) {
   return hasSailed;
 }
 
-function take(mayor: Mayor, { name, costType, cost, gain, buy }: Offer) {
-  const purchase = purchaseOf(mayor.player.town, name, costType, cost, gain);
+function take(mayor: Mayor, { islandId, name, costType, cost, gain, buy }: Offer) {
+  const hours = hoursToPayBack(mayor.player.town, costType, cost, gain);
   if (!buy()) return false;
-  if (gain) mayor.purchases.push(purchase);
+  if (gain) mayor.purchases.push({ islandId, kind: name.split(" ")[0]!, hours });
   return true;
 }
 

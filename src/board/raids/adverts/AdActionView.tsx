@@ -21,6 +21,8 @@ declare module "#core/feature.ts" {
 }
 
 const slots = 2;
+/** The guide darkens the screen, so it leaves the player a moment to see what comes of it. */
+const admireSeconds = 1.5;
 
 /** A car drives off with the advert, and comes back with special visitors or with none. */
 export class AdActionView extends BaseView<"AdActionView"> {
@@ -51,7 +53,7 @@ export class AdActionView extends BaseView<"AdActionView"> {
     if (data.info.success) this.showVisitors();
     else this.showStopped();
     result.add(<TextButton name="okBtn" text="ui_dice11" y={-420} onClick={() => this.okBtnClick()} />);
-    services.showGuide?.(GuideEventType.GuideAdEvent, 2);
+    this.scheduleOnce(() => services.showGuide?.(GuideEventType.GuideAdEvent, 2), admireSeconds);
   }
 
   private showStopped() {
@@ -59,7 +61,7 @@ export class AdActionView extends BaseView<"AdActionView"> {
     this.result.add(
       <Node name="failNode">
         <Speech text="ui_dice18" x={60} y={360} />
-        <Sprite src="image/ad/stopped" y={30} />
+        <Sprite name="stopped" src="image/ad/stopped" y={30} />
         <Caption text="ui_dice87" y={-250} fontSize={42} outlineColor={colours.redEdge} />
       </Node>,
     );
@@ -117,7 +119,7 @@ export class AdActionView extends BaseView<"AdActionView"> {
       </Sprite>
     );
     this.result.add(
-      <Sprite src={`image/ad/role_${id}_${index}`} x={(index - (among - 1) / 2) * 290} y={50}>
+      <Sprite name={`visitor${index}`} src={`image/ad/role_${id}_${index}`} x={(index - (among - 1) / 2) * 290} y={50}>
         {tag}
       </Sprite>,
     );

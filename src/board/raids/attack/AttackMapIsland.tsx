@@ -10,7 +10,7 @@ import { IslandAttackData } from "#core/state/IslandAttackData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { getLanguagePath } from "#core/utils/ResourceUrl.ts";
 import { getRandomRange } from "#core/utils/random.ts";
-import { Component, Node, Skeleton, Sprite, tween, use, type Vec2 } from "#engine";
+import { Component, Node, Skeleton, tween, use, type Vec2 } from "#engine";
 import { drawRecord } from "#town/island/drawRecord.ts";
 import { type LayoutNode, loadIslandFiles } from "#town/island/files.ts";
 import { getPicture, type IslandLook, isStanding } from "#town/island/islandPictures.ts";
@@ -26,7 +26,7 @@ declare module "#core/feature.ts" {
 }
 
 const queueLength = 5;
-/** Sea above and below the island, so that a building at the shore can come to the middle of the screen too. */
+/** With so much sea above and below the island, a building at the shore can come to the middle of the screen too. */
 const beyond = 700;
 const hiddenNodes = ["machineGold", "lightMask1", "lightMask2", "visitorQipao"];
 
@@ -50,18 +50,8 @@ export class AttackMapIsland extends Component {
 
   override render() {
     const { islandWidth: width, islandHeight: height } = Const;
-    const sea = (side: "north" | "south") => (
-      <Sprite
-        src={`image/island${IslandAttackData.islandId}/preload/sea_${side}`}
-        size={[width, beyond]}
-        y={((side === "north" ? 1 : -1) * (height + beyond)) / 2}
-        order={-1}
-      />
-    );
     return (
       <Node name="islandContent" size={[width, height + 2 * beyond]}>
-        {sea("north")}
-        {sea("south")}
         {this.effects}
       </Node>
     );

@@ -1,4 +1,4 @@
-import { colours, Empty, Ground, IconButton, Line, Name, Panel, TextButton } from "#core/kit/index.ts";
+import { colours, Empty, Ground, IconButton, Line, Name, Panel, panelTop, TextButton } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -9,7 +9,7 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
-import { fill, type Label, Layout, Node, stopTweens, tween } from "#engine";
+import { fill, type Label, Layout, Node, Sprite, stage, stopTweens, tween } from "#engine";
 import type { EnemyRankEntry, WarrantReply } from "../wire.ts";
 import { AttackRankItem } from "./AttackRankItem.tsx";
 
@@ -21,11 +21,15 @@ declare module "#core/feature.ts" {
 
 const rules = ["ui_enemy4", "ui_enemy5", "ui_enemy6", "ui_enemy7"] as const;
 
+const [listTop, rowHeight, sceneHeight] = [90, 176, 560];
+
 /** The players who have harmed this one, by hostility. */
 export class AttackRankView extends BaseView<"AttackRankView"> {
   private list!: BaseList<EnemyRankEntry>;
   private cardCount!: Label;
   private empty = <Empty text="raid_noEnemies" />;
+  /** Fills the room below a short list. */
+  private fence = <Sprite src="image/raids/fence" size={[750, sceneHeight]} margins={{ centerX: 0, bottom: 0 }} />;
   private help = (
     <Node name="TipNode" x={-310} y={-40} scale={0} active={false}>
       <Layout type="column" spacing={14} padding={30} align="start" anchor={[0, 1]} x={-30}>
@@ -54,13 +58,14 @@ export class AttackRankView extends BaseView<"AttackRankView"> {
     );
     return (
       <Panel title="ui_set_enter6" corner={cards} onBack={() => this.close()}>
+        {this.fence}
         <BaseList
           name="EnemyList"
           ref={(list) => (this.list = list as BaseList<EnemyRankEntry>)}
           item={AttackRankItem}
           spacing={12}
           width={700}
-          margins={{ centerX: 0, top: 90, bottom: 20 }}
+          margins={{ centerX: 0, top: listTop, bottom: 20 }}
         />
         {this.empty}
         <Node size={[700, 80]} margins={{ centerX: 0, top: 4 }}>
@@ -80,6 +85,8 @@ export class AttackRankView extends BaseView<"AttackRankView"> {
     if (typeof wantedCard === "number") LoginData.wantedCard = wantedCard;
     this.cardCount.string = formatNum(LoginData.wantedCard);
     this.empty.active = list.length === 0;
+    const listEnd = panelTop() + listTop + list.length * rowHeight;
+    this.fence.active = !this.empty.active && listEnd + sceneHeight <= stage.height;
     this.list.replaceAll(list);
   }
 

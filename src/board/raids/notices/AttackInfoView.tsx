@@ -31,7 +31,7 @@ export class AttackInfoView extends BaseView<"AttackInfoView"> {
   override render() {
     return (
       <Dialog title="ui_main74" spacing={18} onClose={() => this.close()}>
-        <Sprite name="ImageBg" ref={(picture) => (this.picture = picture)} size={[580, 200]} />
+        <Sprite name="ImageBg" ref={(picture) => (this.picture = picture)} size={[560, 230]} />
         <Field ref={(rows) => (this.rows = rows)} spacing={10} />
         {this.action}
       </Dialog>

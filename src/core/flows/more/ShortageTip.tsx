@@ -1,10 +1,11 @@
-import { fill, Layout, Node, Sprite } from "#engine";
+import type { Label, Node } from "#engine";
 import { TextButton } from "../../kit/buttons/TextButton.tsx";
-import { Ground } from "../../kit/panels/Ground.tsx";
+import { Dialog, Field } from "../../kit/panels/Dialog.tsx";
 import { ItemRow, Tile } from "../../kit/panels/rows.tsx";
 import { Name } from "../../kit/values/labels.tsx";
 import type { TextKey } from "../../tables/TextKey.ts";
 import type { ViewType } from "../../tables/ViewType.ts";
+import { i18n } from "../../text/i18n.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { UIView } from "../../view/UIView.tsx";
 import { DataProxy } from "../DataProxy.ts";
@@ -19,10 +20,8 @@ export interface ShortageTipData {
 }
 
 export interface Way {
-  /** A text key; a single way needs none. */
   text?: TextKey;
-  /** Its picture, with a text. */
-  icon?: string;
+  icon: string;
   /** A navigation code. */
   goto: string;
 }
@@ -35,53 +34,44 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** A small panel with links to more of a missing resource. A touch outside closes it. */
+/** A small dialog with links to more of a missing resource. A touch outside closes it. */
 export abstract class ShortageTip extends BaseView<"TipNotEnoughGold" | "TipNotEnoughPrestige" | "TipNotEnoughWood"> {
-  /** The key of its headline. */
+  /** The key of its title. A second line is the advice for a way without a text. */
   protected abstract title: TextKey;
-  /** The picture of what is missing. */
-  protected abstract icon: string;
   protected abstract ways(): Way[];
   private panel!: Node;
+  private banner!: Label;
   private rows!: Node;
 
   override render() {
-    return (
-      <Node margins={fill}>
-        <Ground name="Around" src="image/kit/item_mask" touch={{ end: () => this.hide() }} />
-        <Node name="effectNode">
-          <Layout
-            ref={(panel) => (this.panel = panel.node)}
-            type="column"
-            align="center"
-            spacing={20}
-            padding={28}
-            width={560}
-            touch={{}}
-          >
-            <Ground src="image/kit/info" />
-            <Layout type="row" align="center" spacing={16} height={90}>
-              <Sprite src={this.icon} fit={[84, 84]} />
-              <Name text={this.title} />
-            </Layout>
-            <Layout ref={(rows) => (this.rows = rows.node)} type="column" align="center" spacing={12} width={500} />
-          </Layout>
-        </Node>
-      </Node>
+    const hide = () => this.hide();
+    const dialog = (
+      <Dialog width={690} titleRef={(label) => (this.banner = label)} onClose={hide} onBackdrop={hide}>
+        <Field width={630} spacing={12} ref={(rows) => (this.rows = rows)} />
+      </Dialog>
     );
+    this.panel = dialog.find("View")!;
+    this.panel.resized.on(() => this.place());
+    return dialog;
+  }
+
+  /** It stands where its opener wants it, beside what ran short. */
+  private place() {
+    if (this.data) this.panel.y = this.data.y;
   }
 
   override draw() {
-    this.panel.y = this.data.y;
+    this.place();
+    const [title, advice] = i18n.t(this.title).split("\n");
+    this.banner.string = title!;
     this.rows.removeChildren();
     for (const { text, icon, goto } of this.ways()) {
-      const go = <TextButton text="ui_main42" isSmall={Boolean(text)} colour="orange" onClick={() => this.go(goto)} />;
-      const row = text && (
-        <ItemRow size={[500, 116]} tile={<Tile src={icon} size={[84, 84]} />} action={go}>
-          <Name text={text} fontSize={30} />
-        </ItemRow>
+      const go = <TextButton text="ui_main42" isSmall colour="orange" onClick={() => this.go(goto)} />;
+      this.rows.add(
+        <ItemRow size={[590, 124]} tile={<Tile src={icon} size={[92, 92]} />} action={go}>
+          <Name string={text ? i18n.t(text) : advice} fontSize={30} />
+        </ItemRow>,
       );
-      this.rows.add(row || go);
     }
   }
 

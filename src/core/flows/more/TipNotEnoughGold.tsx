@@ -2,9 +2,8 @@ import { ShortageTip } from "./ShortageTip.tsx";
 
 export class TipNotEnoughGold extends ShortageTip {
   protected override readonly title = "ui_main38";
-  protected override icon = "image/comIcon/comIcon_gold2";
 
   protected override ways() {
-    return [{ goto: "merge" }];
+    return [{ icon: "image/comIcon/comIcon_gold2", goto: "merge" }];
   }
 }

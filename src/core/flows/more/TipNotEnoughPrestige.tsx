@@ -2,7 +2,6 @@ import { ShortageTip, type Way } from "./ShortageTip.tsx";
 
 export class TipNotEnoughPrestige extends ShortageTip {
   protected override readonly title = "ui_main39";
-  protected override icon = "image/kit/star";
 
   protected override ways(): Way[] {
     return [

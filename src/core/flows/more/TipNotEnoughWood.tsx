@@ -8,7 +8,6 @@ const docked = 2;
 
 export class TipNotEnoughWood extends ShortageTip {
   protected override readonly title = "ui_main43";
-  protected override icon = "image/comIcon/comIcon_wood2";
 
   protected override ways(): Way[] {
     // The ship brings wood only while it lies in the harbour.

@@ -1,4 +1,4 @@
-import { Component, Node, use } from "#engine";
+import { Component, Layout, Node, use } from "#engine";
 import { VideoRewardType } from "../../data/earned.ts";
 import { isVip } from "../../data/queries.ts";
 import { services } from "../../plugins.ts";
@@ -18,11 +18,9 @@ type Terms = Omit<Parameters<typeof VideoButton>[0], "onPress"> & {
 
 /** The button of a reward for an advert or a share, with the hints about the paid cards. */
 export class AdvertOffer extends Component {
-  /** How far below the button the hints are placed, outside the dialog. */
-  tipDrop = 130;
   /** Shows a player without VIP the button that opens the cards' banner. */
   hasVipButton = false;
-  private tips!: Node;
+  private buttons!: Node;
   private button?: Node;
   /** A player who has pressed the button has not refused the advert. */
   private hasTried = false;
@@ -32,31 +30,33 @@ export class AdvertOffer extends Component {
       <TextButton
         name="vipNode"
         text="ui_shop39"
-        icon="image/comIcon/comIcon_vipDay"
+        icon="image/kit/pass_crown"
         colour="yellow"
         isSmall
-        size={[220, 64]}
-        y={-76}
+        size={[150, 68]}
         onClick={() => openView(ViewType.PaidVipBroadView)}
       />
     );
+    const lifeCard = <Hosted item="PaidVipTipBuy" size={[540, 64]} />;
     const run = () => {
+      lifeCard.active = services.canBuyLifeVip?.() ?? false;
       vipNode.active = this.hasVipButton && Boolean(LoginData.paid?.switch) && !isVip();
     };
     const follow = use(Follow, { events: [EventConst.RefreshVip, EventConst.RefreshVideoCard], run });
     return (
-      <Node size={[280, 96]} components={[follow]}>
-        <Hosted item="PaidVipTipDouble" x={200} y={20} />
-        <Node ref={(node) => (this.tips = node)}>
-          <Hosted item="PaidVipTipBuy" />
-          {vipNode}
+      <Layout type="column" align="center" spacing={16} width={600} components={[follow]}>
+        <Node size={[600, 96]}>
+          <Layout ref={({ node }) => (this.buttons = node)} type="row" align="center" spacing={18} height={96}>
+            {vipNode}
+          </Layout>
+          <Hosted item="PaidVipTipDouble" x={200} y={20} />
         </Node>
-      </Node>
+        {lifeCard}
+      </Layout>
     );
   }
 
   offer({ isFree, name = "BtnVideo", ...terms }: Terms) {
-    this.tips.y = -this.tipDrop - this.node.height / 2;
     const onPress = () => (this.hasTried = true);
     const takeFree = () => {
       onPress();
@@ -68,7 +68,7 @@ export class AdvertOffer extends Component {
     ) : (
       <VideoButton name={name} size={[280, 96]} {...terms} onPress={onPress} />
     );
-    this.node.add(this.button, 0);
+    this.buttons.add(this.button, 0);
   }
 
   /** To be called when the player closes the offer without its reward. */

@@ -1,41 +1,85 @@
-import { fill, guard, Node, Sprite, stopTweens, tween } from "#engine";
+import { fill, guard, Node, type NodeProps, Sprite, stopTweens, tween } from "#engine";
 import { BaseView } from "../../view/BaseView.ts";
 
 type Call = (() => void) | null;
 
-/** Where the cloud waits beside the screen. */
+/** Where the clouds wait beside the screen. */
 const aside = 1000;
 const usual = 0.8;
-/** Enough for the tallest screen. */
-const height = 2040;
-/** The distance between two rows. */
-const step = 130;
 
-/** A cloud that slides over the screen while things change behind it. */
+/**
+ * Rows from the top of the tallest screen down to its foot, each before and larger than the last. A nearer row comes from
+ * farther away, and so overtakes the others.
+ */
+const rows = Array.from({ length: 11 }, (_, index) => ({
+  y: 1000 - 132 * index - 7 * index * index,
+  size: 1.25 + 0.11 * index,
+  lead: 0.1 + 0.02 * index + (index % 3) * 0.03,
+}));
+/** The ground comes after the rows and goes before them, so that its straight edges never show. */
+const groundLead = 0.6;
+
+function Heap({ isSmall, ...place }: NodeProps & { isSmall: boolean }) {
+  return (
+    <Node {...place}>
+      <Sprite src="image/common/cloud_shade" size={isSmall ? [200, 134] : [252, 168]} y={24} />
+      <Sprite src={`image/common/cloud_${isSmall ? "small" : "broad"}`} />
+    </Node>
+  );
+}
+
+/** Those of a row; no two rows are alike. */
+function heaps(index: number, size: number) {
+  const gap = 215 * size;
+  const count = Math.ceil(900 / gap);
+  return Array.from({ length: count }, (_, heap) => {
+    const chance = (index * 7 + heap * 5) % 9;
+    return (
+      <Heap
+        x={(heap - (count - 1) / 2 + (index % 2 ? 0.2 : -0.2)) * gap + chance * 4}
+        y={((chance * 5) % 9) * 5 - 20}
+        scale={size * (0.9 + chance * 0.035)}
+        isSmall={chance % 3 === 1}
+      />
+    );
+  });
+}
+
+/** Clouds that roll over the screen while things change behind them. */
 export class Cloud extends BaseView {
   private cloud!: Node;
+  private ground!: Node;
+  private rows: Node[] = [];
+  private age = 0;
   private callback: Call = null;
   private exit = aside;
 
   override render() {
-    // Drawn from the bottom up, so that each row overlaps the one below.
-    const rows = Array.from({ length: Math.ceil(height / step) }, (_, index) => (
-      <Sprite
-        src="image/common/cloud_row"
-        size={[1080, 256]}
-        x={((index * 57) % 140) - 70}
-        y={index * step - height / 2}
-        scaleX={index % 2 ? -1 : 1}
-      />
-    ));
     return (
       <Node margins={fill} touch={{}}>
         <Node ref={(node) => (this.cloud = node)} x={-aside}>
-          <Sprite src="image/kit/white_40" size={[880, height]} />
-          {rows}
+          <Sprite
+            ref={({ node }) => (this.ground = node)}
+            src="image/kit/white_40"
+            color={0xbfe1f7}
+            size={[840, 2040]}
+          />
+          {rows.map(({ y, size }, index) => (
+            <Node ref={(node) => this.rows.push(node)} y={y}>
+              {heaps(index, size)}
+            </Node>
+          ))}
         </Node>
       </Node>
     );
+  }
+
+  override update(seconds: number) {
+    this.age += seconds;
+    const { x } = this.cloud;
+    this.ground.x = x * groundLead;
+    for (const [index, row] of this.rows.entries())
+      row.x = x * rows[index]!.lead + 12 * Math.sin(this.age * 1.2 + index * 2);
   }
 
   /** From the left, for type 2 from the right; type 3 covers at once. */
@@ -45,6 +89,7 @@ export class Cloud extends BaseView {
     this.exit = type === 1 ? aside : -aside;
     this.node.active = true;
     this.cloud.x = type === 3 ? 0 : -this.exit;
+    this.update(0);
     tween(this.cloud)
       .to(duration, { x: 0 }, "quadOut")
       .call(() => this.settle())

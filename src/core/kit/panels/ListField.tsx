@@ -15,6 +15,8 @@ interface Props<Data> extends Omit<NodeProps, "size" | "height" | "children"> {
   /** Keeps the full height however few rows there are: for lists that share their place with other pages. */
   fixed?: boolean;
   spacing?: number;
+  /** Lays the items out side by side as well. */
+  isGrid?: boolean;
   listName?: string;
   /** The key of the text that shows while the list is empty. */
   empty?: TextKey;
@@ -23,7 +25,7 @@ interface Props<Data> extends Omit<NodeProps, "size" | "height" | "children"> {
 
 /** A scrolling list of rows on the darker ground of a dialog. */
 export function ListField<Data>(props: Props<Data>) {
-  const { item, size, spacing = 10, fixed, listName = "List", empty, ref, ...place } = props;
+  const { item, size, spacing = 10, isGrid, fixed, listName = "List", empty, ref, ...place } = props;
   const emptyNode = empty ? <Empty name="Empty" text={empty} active={false} /> : null;
   let list!: BaseList<Data>;
   const frame = (
@@ -32,7 +34,10 @@ export function ListField<Data>(props: Props<Data>) {
         name={listName}
         ref={(made) => (list = made)}
         item={item}
+        layoutType={isGrid ? "grid" : "vertical"}
         spacing={spacing}
+        spacingX={spacing}
+        spacingY={spacing}
         size={size}
         emptyNode={emptyNode}
       />

@@ -1,4 +1,4 @@
-import { Dialog } from "#core/kit/index.ts";
+import { Dialog, Rays } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { guard, instantiate, type Label, Node, Sprite, stopTweens, tween } from "#engine";
@@ -22,12 +22,14 @@ export class GuildOctopusUpgradeView extends BaseView<"GuildOctopusUpgradeView">
   private title!: Label;
   private columns = bombKinds.map(() => instantiate(GuildOctopusUpgradeItem));
   private arrow = <Sprite name="CheckArrow" src={bossPicture("main/arrow")} y={200} />;
+  private rays = <Rays side={376} y={-25} />;
 
   override render() {
     return (
       <Dialog width={710} titleRef={(label) => (this.title = label)}>
         <Node size={[640, 450]}>
           <Sprite src="image/guild/workshop" y={-2} />
+          {this.rays}
           <Node name="BaseList" y={-25}>
             {this.columns.map(({ node }) => node)}
           </Node>
@@ -42,7 +44,7 @@ export class GuildOctopusUpgradeView extends BaseView<"GuildOctopusUpgradeView">
     let chosen = this.columns[0]!;
     for (const [index, kind] of bombKinds.entries()) {
       const column = this.columns[index]!;
-      column.node.x = (index - 1) * columnWidth;
+      Object.assign(column.node, { x: (index - 1) * columnWidth, y: 0, scale: 1 });
       const config = events[kind];
       const { lvl, damage } = getEventItemObj(kind);
       const isUpgraded = kind === eventData.extra.upgradeType;
@@ -50,6 +52,8 @@ export class GuildOctopusUpgradeView extends BaseView<"GuildOctopusUpgradeView">
       if (config) column.data = isUpgraded ? { ...config, nextLvl: lvl, nextDamage: damage } : config;
     }
     this.title.string = i18n.t("guildOctopus30");
+    this.arrow.active = true;
+    this.rays.active = false;
     guard(() => this.play(chosen));
   }
 
@@ -74,6 +78,9 @@ export class GuildOctopusUpgradeView extends BaseView<"GuildOctopusUpgradeView">
       .played();
     title.string = i18n.t("guildOctopus31", { 1: i18n.t(chosen.data.name) });
     for (const column of columns) column.node.opacity = column === chosen ? 255 : 0;
+    arrow.active = false;
+    this.rays.active = true;
+    tween(chosen.node).to(0.35, { x: 0, y: 18, scale: 1.06 }, "backOut").start();
     await chosen.showLevelUp();
     await tween(this.node).delay(1).played();
     this.hide();

@@ -3,9 +3,9 @@ import { Caption, Fit, Ground, TimeCaption } from "#core/kit/index.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { Button, Node, Sprite, type Tween, tween, use } from "#engine";
+import { Button, Node, type NodeProps, Sprite, type Tween, tween, use } from "#engine";
 import { GuildProxy } from "../../guild.ts";
-import { configOf, openBlock } from "../blocks.ts";
+import { configOf, isWithinReach, openBlock } from "../blocks.ts";
 import { openContributions } from "../enter.ts";
 import { goldWashState, isOwnBlock } from "../GuildGoldWashCtl.ts";
 import { goldWashImages } from "../pictures.ts";
@@ -24,6 +24,7 @@ const richSteps = [0.1, 0.2, 0.3, 0.5];
 export class GuildGoldWashCell extends BaseItem<GoldWashBlockRecord> {
   private countDown = new Deadline({ owner: this, onEnd: () => this.onData() });
   private pulse: Tween<Node> | null = null;
+  private defence: Node | null | undefined;
 
   override render() {
     return <Node components={[use(Button, { onClick: () => this.open(), pressedScale: 0.95 })]} />;
@@ -61,7 +62,11 @@ export class GuildGoldWashCell extends BaseItem<GoldWashBlockRecord> {
     this.countDown.set(isProtected ? protection : isOccupying ? occupation : 0, block);
     if (isProtected || isOccupying) node.add(this.renderCountDown(isProtected));
     else if (isOwnBlock(block)) node.add(this.renderMarkers());
-    if (block.defense) node.add(<Shield score={block.defense.score} y={32 - height / 2} />);
+    this.defence = block.defense && (
+      <Defence score={block.defense.score} isOwn={isOwnBlock(block)} y={30 - height / 2} />
+    );
+    if (this.defence) node.add(this.defence);
+    this.showReach();
     this.showPulse();
   }
 
@@ -111,6 +116,12 @@ export class GuildGoldWashCell extends BaseItem<GoldWashBlockRecord> {
     );
   }
 
+  /** The power stands out where the player can attack or has to defend. */
+  showReach() {
+    const isNear = isOwnBlock(this.data) || isWithinReach(this.data);
+    if (this.defence) Object.assign(this.defence, { scale: isNear ? 1 : 0.84, opacity: isNear ? 255 : 190 });
+  }
+
   /** Pulses while the server marks this block. */
   showPulse() {
     if (goldWashState().dotInfo.blockId === this.data.base[0]) {
@@ -143,9 +154,16 @@ const Camp = ({ guild }: { guild: GoldWashGuildEntry }) => (
   </Node>
 );
 
-const Shield = ({ score, y }: { score: number; y: number }) => (
-  <Sprite name="Defence" src={`${goldWashImages}power_plate`} y={y}>
-    <Sprite src={`${goldWashImages}shield`} x={-38} y={20} scale={0.8} />
-    <Caption string={formatNum(score)} fontSize={28} outlineWidth={2} components={[use(Fit, { width: 84 })]} />
-  </Sprite>
+/** The defenders' power; beside the player's own shovels the shield is small. */
+const Defence = ({ score, isOwn, ...place }: NodeProps & { score: number; isOwn: boolean }) => (
+  <Node name="Defence" {...place}>
+    <Sprite src={`${goldWashImages}shield`} {...(isOwn ? { x: -46, y: 20, scale: 0.6 } : { y: 34 })} />
+    <Caption
+      string={formatNum(score)}
+      fontSize={38}
+      outlineColor={0x5a3416}
+      outlineWidth={4}
+      components={[use(Fit, { width: 106 })]}
+    />
+  </Node>
 );

@@ -63,6 +63,7 @@ export class SandField extends Component {
   redraw({ cellId, cellData }: Payload<"RefreshGoldWashCell">) {
     const cell = this.cells.get(cellId);
     if (cell) cell.data = cellData;
+    for (const other of this.cells.values()) other.showReach();
   }
 
   showPulse() {

@@ -13,6 +13,7 @@ import type {
   UserInfoButton,
 } from "../MiniGameHost.ts";
 import type { AdPlan, Person } from "./Person.ts";
+import { StandInFriends } from "./StandInFriends.tsx";
 import { StandInPatch, screenWidth } from "./StandInPatch.tsx";
 import { StandInRecorder } from "./StandInRecorder.ts";
 import { StandInStore } from "./StandInStore.ts";
@@ -40,6 +41,9 @@ export class MiniGameStandIn implements AnyMiniGameHost {
     fault: new Signal<[error: { message: string; stack?: string }]>(),
   };
   private recorder = new StandInRecorder();
+  private friends = new StandInFriends((name) =>
+    this.person.share({ title: `分享给${name}` }, () => this.events.friend.emit({ success: true })),
+  );
   private videos = new Map<string, StandInVideo>();
   private authSetting: Record<string, boolean> = {};
 
@@ -87,14 +91,7 @@ export class MiniGameStandIn implements AnyMiniGameHost {
     return { [scope]: "ok" };
   }
   getUserInfo = async () => ({ userInfo: { nickName: "镇长", avatarUrl: "" } });
-  /** It draws no friends, but a share button sends the card to one. */
-  getOpenDataContext = () => ({
-    postMessage: (message: { viewType: string }) => {
-      note("tells the open data")(message);
-      if (message.viewType !== "shareFriendClick") return;
-      this.person.share({ title: "分享给好友" }, () => this.events.friend.emit({ success: true }));
-    },
-  });
+  getOpenDataContext = () => this.friends;
   getGameRecorderManager = () => this.recorder;
   shareVideo = async () => this.recorder.publish();
   setUserCloudStorage = note("stores in the cloud");

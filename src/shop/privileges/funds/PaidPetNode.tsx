@@ -1,8 +1,9 @@
 import type { RewardReply } from "#core/flows/rewards/petRewards.ts";
-import { Caption, colours, Fit } from "#core/kit/index.ts";
+import { Caption, colours, Line, Name, PetsQualityItem } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { ExBaseList } from "#core/view/ExBaseList.tsx";
-import { type NodeProps, use } from "#engine";
+import { Node, type NodeProps, Sprite } from "#engine";
 import { petFund } from "../records.ts";
 import type { PetFundData } from "../wire.ts";
 import { FundNode } from "./FundNode.tsx";
@@ -13,6 +14,8 @@ declare module "#core/feature.ts" {
     RefreshPaidFundPetData: RewardReply;
   }
 }
+
+const grades = ["N", "R", "S", "SR", "SSR", "UR"] as const;
 
 /** The growth fund that pays as the player gets new pets. */
 export class PaidPetNode extends FundNode<PetRung, PetFundData> {
@@ -34,25 +37,24 @@ export class PaidPetNode extends FundNode<PetRung, PetFundData> {
 
   protected rows() {
     const { list = [] } = petFund.value ?? {};
-    return list.map((row, index) => ({ ...row, start: list[index - 1]?.score ?? 0, isEnd: index === list.length - 1 }));
+    return list.map((row, index) => ({ ...row, before: list[index - 1]?.score, after: list[index + 1]?.score }));
   }
 
   protected renderWords() {
-    const values = Object.fromEntries((petFund.value?.scoreConfigs ?? []).map((score, index) => [index + 1, score]));
-    const look = { outlineColor: colours.pinkEdge, x: -112 };
+    const look = { outlineColor: colours.pinkEdge, x: -116 };
     return [
-      <Caption {...look} text="ui_shop145" fontSize={62} outlineWidth={6} y={74} />,
-      <Caption {...look} text="ui_shop146" fontSize={36} color={0xffe42f} y={8} />,
-      <Caption
-        {...look}
-        name="TipLabel"
-        text="ui_shop147"
-        values={values}
-        fontSize={24}
-        outlineWidth={3}
-        y={-72}
-        components={[use(Fit, { width: 440 })]}
-      />,
+      <Caption {...look} text="ui_shop145" fontSize={60} outlineWidth={6} y={88} />,
+      <Caption {...look} text="ui_shop146" fontSize={34} color={0xffe42f} y={34} />,
+      <Sprite name="Points" src="image/kit/white_24" size={[452, 116]} x={-112} y={-64}>
+        {/* The text's second line has the points in words. */}
+        <Line string={i18n.t("ui_shop147").split("\n")[0]!} fontSize={22} y={36} color={colours.text} />
+        {(petFund.value?.scoreConfigs ?? []).map((points, index) => (
+          <Node x={(index - 2.5) * 72}>
+            <PetsQualityItem data={{ quality: grades[index]! }} scale={0.62} y={4} />
+            <Name string={`+${points}`} fontSize={24} y={-32} />
+          </Node>
+        ))}
+      </Sprite>,
     ];
   }
 }

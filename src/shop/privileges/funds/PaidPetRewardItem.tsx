@@ -3,92 +3,65 @@ import { claim } from "#core/flows/claim.ts";
 import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { claimState } from "#core/kit/claims/claimState.ts";
-import { Caption, ComIconBubbleClick, Rays, RewardRow } from "#core/kit/index.ts";
+import { Track } from "#core/kit/claims/Track.tsx";
+import { Bar, Caption, ComIconBubbleClick, colours, Fit, Line, Name, Rays, RewardRow } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { clamp, Node, Sprite, use } from "#engine";
+import { Node, Sprite, use } from "#engine";
 import { popIn } from "../effects.ts";
 import { takePaidReply } from "../records.ts";
 import type { PetFundRow } from "../wire.ts";
 
 export interface PetRung extends PetFundRow {
-  /** The score of the rung before. */
-  start: number;
-  isEnd: boolean;
+  /** The scores of the neighbours; the first and the last rung have only one. */
+  before?: number;
+  after?: number;
 }
 
 const folder = "image/paid/privilege/image";
-const sizes = { large: { row: 280, panel: 240 }, normal: { row: 200, panel: 165 } };
-/** Room for the first score above the list, and the last one below. */
-const inset = 26;
+const heights = { large: 226, normal: 170 };
+const gap = 10;
 
-/** A rung of the pet fund, beside its stretch of the score's bar, which runs downwards. */
+/** A rung of the pet fund, with the score that it takes on a line at the left. */
 export class PaidPetRewardItem extends BaseItem<PetRung> {
   override render() {
-    return <Node size={[700, sizes.normal.row]} />;
+    return <Node size={[700, heights.normal]} />;
   }
 
   override onData() {
-    const { size, score, got, isEnd } = this.data;
-    const { row, panel } = sizes[size];
-    const { isPay, score: own } = LoginData.paid!.fundPet;
+    const { size, score, before, after } = this.data;
+    const height = heights[size];
+    const own = LoginData.paid!.fundPet.score;
     const isReached = own >= score;
     const look = isReached ? (size === "large" ? 1 : 3) : 2;
-    this.node.resize(700, row + (isEnd ? 2 * inset : 0));
+    this.node.resize(700, height);
     this.node.removeChildren();
     this.node.add(
-      <Node y={isEnd ? 0 : -inset}>
-        {this.renderBar(row, own)}
-        <Sprite name="RewardNode" src={`${folder}/pet_panel_${look}`} size={[590, panel]} x={55}>
+      <Node>
+        <Track value={own} before={before} need={score} after={after} height={height} x={-302} />
+        <Sprite name="Score" src={`${folder}/pet_panel_progress${isReached ? "_1" : ""}`} x={-302}>
+          <Caption string={String(score)} fontSize={26} outlineWidth={3} y={2} />
+        </Sprite>
+        <Sprite name="RewardNode" src={`${folder}/pet_panel_${look}`} size={[590, height - gap]} x={55}>
           {size === "large" ? this.renderPet() : this.renderRewards()}
-          {!got && !(isPay && isReached) && <Sprite src="image/kit/lock" x={202} />}
-          {Boolean(got || (isPay && isReached)) &&
-            popIn(
-              <ClaimButton state={claimState(isReached, got)} onClaim={() => this.onClickBtnGot()} x={202} />,
-              0,
-              0,
-            )}
+          {this.renderAction(own)}
         </Sprite>
       </Node>,
     );
   }
 
-  private renderBar(length: number, own: number) {
-    const { start, score, isEnd } = this.data;
-    const filled = length * (start === score ? 1 : clamp((own - start) / (score - start), 0, 1));
-    const mark = (name: string, value: number, y: number) => (
-      <Sprite name={name} src={`${folder}/pet_panel_progress${value <= own ? "_1" : ""}`} y={y}>
-        <Caption string={String(value)} fontSize={26} outlineWidth={3} y={2} />
-      </Sprite>
-    );
-    return (
-      <Node x={-302} y={length / 2}>
-        <Sprite src="image/paid/privilege/track" size={[18, length - 44]} anchor={[0.5, 1]} y={-22} />
-        <Sprite
-          src="image/paid/privilege/track_fill"
-          size={[18, Math.min(filled, length - 22)]}
-          anchor={[0.5, 1]}
-          active={filled > 0}
-        />
-        {mark("StartScore", start, 0)}
-        {isEnd && mark("EndScore", score, -length)}
-        {start < own && own < score && (
-          <Caption name="TipScore" string={String(own)} color={0xffe42f} y={-clamp(filled, 44, length - 44)} />
-        )}
-      </Node>
-    );
-  }
-
   private renderPet() {
-    const [type] = Object.keys(this.data.rewards);
+    const [type = ""] = Object.keys(this.data.rewards);
+    const { icon, name } = getRewardObj(type);
     return (
-      <Node name="PetRewardNode" x={-90}>
-        <Rays side={230} />
-        <Sprite src={getRewardObj(type).icon} fit={[170, 170]} components={[use(ComIconBubbleClick, { data: type })]} />
+      <Node name="PetRewardNode" x={-190}>
+        <Rays side={210} />
+        <Sprite src={icon} fit={[164, 164]} components={[use(ComIconBubbleClick, { data: type })]} />
+        <Name string={name} x={188} fontSize={34} components={[use(Fit, { width: 180 })]} />
       </Node>
     );
   }
@@ -101,9 +74,30 @@ export class PaidPetRewardItem extends BaseItem<PetRung> {
         name="OtherRewardNode"
         rewards={Object.fromEntries(sorted)}
         isGot={Boolean(got)}
-        maxWidth={380}
-        x={-90}
+        maxWidth={350}
+        anchor={[0, 0.5]}
+        x={-272}
       />
+    );
+  }
+
+  private renderAction(own: number) {
+    const { score, got } = this.data;
+    const isReached = own >= score;
+    const { isPay } = LoginData.paid!.fundPet;
+    if (got || (isPay && isReached)) {
+      return popIn(
+        <ClaimButton state={claimState(isReached, got)} onClaim={() => this.onClickBtnGot()} x={190} />,
+        0,
+        0,
+      );
+    }
+    if (!isReached) return <Bar name="Progress" max={score} value={own} size={[170, 36]} x={190} />;
+    return (
+      <Node x={190}>
+        <Sprite src="image/kit/lock" y={22} />
+        <Line text="ui_shop124" fontSize={22} y={-38} color={colours.text} />
+      </Node>
     );
   }
 

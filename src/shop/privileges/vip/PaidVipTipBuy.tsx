@@ -11,10 +11,10 @@ export class PaidVipTipBuy extends Component {
       <TextButton
         name="BtnGotoVip"
         text="tips39"
-        icon="image/comIcon/comIcon_vipDay"
+        icon="image/kit/pass_crown"
         colour="yellow"
         isSmall
-        size={[560, 64]}
+        size={[540, 64]}
         onClick={() => DataProxy.gotoAimNew("privilege0_hand")}
       />
     );
@@ -22,7 +22,7 @@ export class PaidVipTipBuy extends Component {
       button.active = isPaidVersion() && !isForeverVip();
     };
     return (
-      <Node size={[560, 64]} components={[use(Follow, { events: [EventConst.RefreshVip], run })]}>
+      <Node size={[540, 64]} components={[use(Follow, { events: [EventConst.RefreshVip], run })]}>
         {button}
       </Node>
     );

@@ -5,6 +5,7 @@ import { Sprite, tween, use } from "#engine";
 import { getPaidId, getPriceByGoodsId, isCanPay, PaidGiftType } from "../../model/PaidProxy.ts";
 import { popIn } from "../effects.ts";
 import type { CardRewards } from "../wire.ts";
+import { OldPrice } from "./OldPrice.tsx";
 
 interface Props {
   kind: "month" | "allLife";
@@ -19,6 +20,7 @@ const cards = {
 
 /** Its height is that of its picture. */
 const top = 240;
+const priceLine = 132 - top;
 
 /** A VIP card on sale, with what it brings at once. The life card shows its discount for a VIP. */
 export function VipCardBox({ kind, rewards, onBuy }: Props) {
@@ -31,7 +33,7 @@ export function VipCardBox({ kind, rewards, onBuy }: Props) {
       name={name}
       string={getPriceByGoodsId(getPaidId(type), kind === "month" ? monthPrice : lifePrice)}
       colour={isOnSale ? "green" : "grey"}
-      size={[260, 88]}
+      size={[260, isCheaper ? 80 : 88]}
       y={62 - top}
       ref={(made) => (made.enabled = isCanPay(PaidGiftType.VipAllLife))}
       onClick={onBuy}
@@ -50,17 +52,15 @@ export function VipCardBox({ kind, rewards, onBuy }: Props) {
         y={top - 38}
         components={[use(Fit, { width: 310 })]}
       />
-      <Line text="ui_shop127" fontSize={24} y={top - 210} />
-      <RewardRow rewards={rewards} scale={0.95} y={top - 286} />
+      <Line text="ui_shop127" fontSize={24} y={top - (isCheaper ? 208 : 210)} />
+      <RewardRow rewards={rewards} scale={isCheaper ? 0.8 : 0.95} y={top - (isCheaper ? 270 : 286)} />
       {isCheaper && (
-        <Line
+        <OldPrice
           name="AllLifePriceOrigin"
           string={getPriceByGoodsId(lifeOriginalOrderId, lifeOriginalPrice)}
           x={-108}
-          y={124 - top}
-        >
-          <Sprite src="image/paid/gift/strike" />
-        </Line>
+          y={priceLine}
+        />
       )}
       {button}
       {isCheaper &&
@@ -70,8 +70,8 @@ export function VipCardBox({ kind, rewards, onBuy }: Props) {
             text="ui_shop128"
             fontSize={26}
             outlineColor={colours.redEdge}
-            x={40}
-            y={124 - top}
+            x={36}
+            y={priceLine}
           />,
           0.5,
           0,

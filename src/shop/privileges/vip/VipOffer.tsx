@@ -7,6 +7,7 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { Layout, Node, Sprite, use } from "#engine";
 import { getOldPriceByGoodsId, getPaidId, getPriceByGoodsId, isCanPay, PaidGiftType } from "../../model/PaidProxy.ts";
 import { Manager } from "../../pay/PayManager.ts";
+import { OldPrice } from "./OldPrice.tsx";
 import { PrivilegeIcons } from "./PaidVIPItem.tsx";
 
 /** The month card with its privileges, its bonus and its discount. */
@@ -34,9 +35,7 @@ export class VipOffer extends TabPage {
         <PrivilegeIcons numbers={showItems} />
         <Node size={[560, 40]}>
           <Name name="priceLabel" string={`${i18n.t("ui_shop74")} ${getPriceByGoodsId(id, costNum)}`} />
-          <Line string={getOldPriceByGoodsId(id, costNum, oldCostNum)} x={-150} active={isCheaper}>
-            <Sprite src="image/paid/gift/strike" />
-          </Line>
+          <OldPrice string={getOldPriceByGoodsId(id, costNum, oldCostNum)} x={-158} active={isCheaper} />
           <Caption
             name="discountNode"
             text="ui_shop26"

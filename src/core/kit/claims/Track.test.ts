@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { linkShare } from "./TrackLink.tsx";
+import { linkShare } from "./Track.tsx";
 
 it.each([
   [50, 100, 200, 0],

@@ -1,0 +1,34 @@
+import { path } from "./shapes.ts";
+
+/** The round heaps of a cloud: x, y and radius, from its middle. */
+type Heap = [x: number, y: number, radius: number];
+
+export const clouds = {
+  /** 284 by 176. */
+  broad: [
+    [0, -28, 58],
+    [-62, -2, 42],
+    [66, 2, 44],
+    [-104, 36, 32],
+    [110, 38, 30],
+    [-48, 40, 44],
+    [48, 42, 46],
+    [0, 46, 40],
+  ],
+  /** 224 by 144. */
+  small: [
+    [30, -22, 48],
+    [-32, -12, 40],
+    [-74, 22, 30],
+    [82, 20, 34],
+    [-22, 28, 38],
+    [36, 30, 40],
+  ],
+} satisfies Record<string, Heap[]>;
+
+const ring = ([x, y, radius]: Heap) =>
+  `M${x - radius} ${y}a${radius} ${radius} 0 1 0 ${2 * radius} 0a${radius} ${radius} 0 1 0 ${-2 * radius} 0`;
+
+/** A cloud around 0, 0. All heaps are one shape, so that the light falls on the whole and not on each of them. */
+export const cloud = (kind: keyof typeof clouds, fill: string) =>
+  path((clouds[kind] as Heap[]).map(ring).join(""), { fill });
