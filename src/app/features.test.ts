@@ -109,7 +109,7 @@ it.each([
   ["build3", "!ui_pets527"],
   ["buildPublic_101", "~IslandOpenBuilds done"],
   ["upgrade", "BuildLevelUpView done"],
-  ["upgrade1_5", "!tips2 BuildCreateView"],
+  ["upgrade1_2", "!tips2 BuildCreateView"],
   ["passIsland", "/island/unlock-island ~RefreshBuildBtn MapView"],
   ["island1", "done"],
   ["cargoShip", "done FreighterView"],
