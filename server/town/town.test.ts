@@ -222,6 +222,8 @@ it("doubles the whole income as long as the advert buff lasts, and explains it",
   const { speedVals, buildSpeed } = ask("/island/show-build", { islandId: 1, buildId: 1 });
   const [base = 0, , pet = 0, manager = 0, other = 0] = speedVals;
   expect([Math.round(base * (1 + pet + manager + other)), manager]).toEqual([buildSpeed, 0.2]);
+  // The ranking leaves the buff out.
+  expect(ask("/island/show-speed-map").rank).toBe(ask("/rank/zone-show", { type: "speed" }).myRank);
   test.passMinutes(60);
   expect(visit(({ player }) => player.town.away.gold)).toBe(45 * speed + 15 * doubled);
   expect(ask("/island/show-speed").speed).toBe(speed);
