@@ -62,6 +62,8 @@ vi.spyOn(faults, "report").mockImplementation(() => tell("fault"));
 vi.spyOn(TipDefeat, "show").mockImplementation((text) => tell(`!${text.replace("zh.", "")}`));
 const quiet: string[] = [EventConst.RefreshRedPoint, EventConst.EndGotoAimFinger];
 vi.spyOn(EventCenter, "dispatchEvent").mockImplementation((event) => {
+  // There is no island to be drawn.
+  if (event === EventConst.IslandChange) Global.isIslandChange = false;
   if (!quiet.includes(event)) tell(`~${event}`);
 });
 vi.spyOn(ComponentManager._ins, "find").mockImplementation(() => new Node());
