@@ -1,4 +1,4 @@
-import { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, VideoRewardType } from "#core/data/earned.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { GetResourceViewType, showGetResourceView } from "#core/flows/more/more.ts";
 import { Caption, ComIconBubbleClick, colours, Dot, Fit, Name, TimeLabel } from "#core/kit/index.ts";
@@ -21,6 +21,10 @@ import { Button, Component, type Label, Layout, type Node, Sprite, use } from "#
 import { KeyButton } from "./KeyButton.tsx";
 import { isKeyBox, keysHeld, openOne, stoneIcon } from "./opening.ts";
 import type { BoxState, PetBoxConfig } from "./wire.ts";
+
+/** The colour stones held. The box for a video brings some, so their growth tells that it was opened. */
+let stonesHeld = 0;
+const videoBox = new EarnedReward(() => stonesHeld);
 
 /** One kind of box, with the button that opens it free, for a video, or for keys or stones. */
 export class PetBoxCell extends Component {
@@ -121,6 +125,7 @@ export class PetBoxCell extends Component {
 
   private refreshUI(state: BoxState) {
     this.state = state;
+    stonesHeld = state.colorStone ?? stonesHeld;
     const { box, shownGift } = this;
     this.freeButton.node.active = shownGift !== null;
     this.keyButton.node.active = shownGift === null;
@@ -158,10 +163,15 @@ export class PetBoxCell extends Component {
 
   private watchAdvert() {
     const { id } = this.box;
+    const open = () => {
+      videoBox.earn(VideoRewardType.VIDEO);
+      openOne({ id, rewardType: VideoRewardType.VIDEO }, () => videoBox.done());
+    };
+    if (videoBox.by) return open();
     const watched = () => {
       beginAdvertPause(Const.petBoxAdTime);
       this.setAdBtn();
-      openOne({ id, rewardType: VideoRewardType.VIDEO });
+      open();
     };
     const failed = (status: number) => tgaLog("video", { video_type: ServerMsg.merge_action, video_status: status });
     services.showVideo?.(Const.adUnitId30, watched, failed);
