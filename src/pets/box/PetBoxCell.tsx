@@ -5,13 +5,11 @@ import { Caption, ComIconBubbleClick, colours, Dot, Fit, Name, TimeLabel } from 
 import { tgaLog } from "#core/net/logs.ts";
 import { services } from "#core/plugins.ts";
 import { Const } from "#core/state/Const.ts";
-import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { advertPauseLeft, beginAdvertPause } from "#core/utils/advertPause.ts";
-import { canShare } from "#core/utils/channel.ts";
 import { setVideoIcon } from "#core/utils/nodes.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatClock } from "#core/utils/times.ts";
@@ -131,7 +129,7 @@ export class PetBoxCell extends Component {
     this.keyButton.node.active = shownGift === null;
     this.dot.count = shownGift === "free";
     this.videoIcon.active = shownGift === "video";
-    setVideoIcon(this.videoIcon, canShare() && (LoginData.clientDaily.GetGoldViewShare ?? 0) < LoginData.dayShareCnt);
+    setVideoIcon(this.videoIcon);
     this.setAdBtn();
     this.refreshKeyNum();
     if (!isKeyBox(box) && state.colorStone !== undefined) this.keyButton.show(box, state.colorStone, box.costNum);
