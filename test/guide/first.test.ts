@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType, GuideFirstStep } from "#core/tables/GuideEventType.ts";
-import { stage } from "#engine";
+import { Label, stage } from "#engine";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 
@@ -21,7 +21,7 @@ it("tells the story over the template island", async () => {
   const storm = await game.until(() => game.find("LayoutThunderEnd"), 20);
   await game.tapAt(stage.centre);
   await game.play(0.4);
-  expect(storm.children.map(({ opacity }) => opacity)).toEqual(Array(8).fill(255));
+  expect(storm.findComponents(Label).map(({ node }) => node.opacity)).toEqual(Array(7).fill(255));
   for (let taps = 0; taps < 3; taps++) await turnPage();
   await game.until(() => !game.find("NewGuideAnimationView"));
   await game.play(0.5);

@@ -223,9 +223,9 @@ export class NewGuideAnimationView extends BaseView {
   /** For a player who does not want to wait for the storm's lines one by one. */
   private hurryLines() {
     if (!this.LayoutThunderEnd.active) return;
-    for (const line of this.LayoutThunderEnd.children) {
-      stopTweens(line);
-      tween(line).to(0.3, { opacity: 255 }).start();
+    for (const [node] of this.stormTexts) {
+      stopTweens(node);
+      tween(node).to(0.3, { opacity: 255 }).start();
     }
   }
 
