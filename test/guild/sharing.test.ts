@@ -7,6 +7,7 @@ import { guildGiftBoxData } from "#guild/boxes/record.ts";
 import { guild } from "#guild/guild.ts";
 import { guildTaskData } from "#guild/tasks/record.ts";
 import { taskKinds } from "../../server/guild/tasks/tables.ts";
+import { middleOf } from "../driver/screen.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
@@ -116,7 +117,13 @@ it("gives fruit from the chat and a piece from the help list", async () => {
 
 it("cancels a request in the chat, and collects the piece that another brings", async () => {
   const before = heldCount(4);
-  const ask = () => game.tapInTurn("Chat/BtnAsk", "Piece4", "Slot0/BtnSlot", "GuildJigsawAskView/BtnClose");
+  const ask = async () => {
+    await game.tapInTurn("Chat/BtnAsk", "Piece4");
+    const button = middleOf(game.find("Slot0/BtnSlot")!)!;
+    // A double tap asks too.
+    for (let taps = 0; taps < 2; taps++) await game.tapAt(button);
+    await game.tapInTurn("GuildJigsawAskView/BtnClose");
+  };
   await ask();
   await game.tap(game.find("BtnAnswer", lastAsk())!);
   await game.until(() => game.text(lastAsk()).includes("已取消"));
