@@ -1,6 +1,7 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { submit } from "#core/flows/claim.ts";
+import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -121,13 +122,21 @@ it("renews the merchant's offers after an exchange, and closes when he leaves", 
   expect(pet.Data.petBusiness).toBeNull();
 });
 
-it("opens the first box free, then for a video, and a better one for stones", async () => {
+it("opens the first box free, then for one video though a request fails, and a better one for stones", async () => {
+  const showVideo = vi.spyOn(services, "showVideo");
   await reopenHome();
   await game.tap("PetNewView/btn_box");
-  for (const button of ["BtnFree", "BtnFree", "Box4/BtnKey"]) {
+  await tapIn("PetBoxView", "BtnFree");
+  await skipReveal();
+  game.failNext("/pet-box/open", "unsent");
+  await tapIn("PetBoxView", "BtnFree");
+  await game.until(() => !UIView._ins.isHttpMaskActive(), 30);
+  for (const button of ["BtnFree", "Box4/BtnKey"]) {
     await tapIn("PetBoxView", button);
     await skipReveal();
   }
+  expect(showVideo).toHaveBeenCalledTimes(1);
+  showVideo.mockRestore();
   expect([LoginData.petBoxKeys[0], LoginData.videoCard]).toEqual([12, 0]);
   expect(game.text("PetBoxView/Gems")).toBe("222");
   expect(game.text("Box4/Counter")).toBe("222/100");

@@ -1,4 +1,4 @@
-import { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, VideoRewardType } from "#core/data/earned.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { GetResourceViewType, showGetResourceView } from "#core/flows/more/more.ts";
 import { Caption, ComIconBubbleClick, colours, Dot, Fit, Name, TimeLabel } from "#core/kit/index.ts";
@@ -18,9 +18,13 @@ import { formatClock } from "#core/utils/times.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Component, type Label, Layout, type Node, Sprite, use } from "#engine";
+import { pet } from "../model/PetsProxy.ts";
 import { KeyButton } from "./KeyButton.tsx";
 import { isKeyBox, keysHeld, openOne, stoneIcon } from "./opening.ts";
 import type { BoxState, PetBoxConfig } from "./wire.ts";
+
+/** Every box brings a pet, so their number tells whether the server has opened it. */
+const videoBox = new EarnedReward(() => pet.Data.gotCnt);
 
 /** One kind of box, with the button that opens it free, for a video, or for keys or stones. */
 export class PetBoxCell extends Component {
@@ -158,11 +162,15 @@ export class PetBoxCell extends Component {
   }
 
   private watchAdvert() {
-    const { id } = this.box;
+    const open = () => {
+      videoBox.earn(VideoRewardType.VIDEO);
+      openOne({ id: this.box.id, rewardType: VideoRewardType.VIDEO }, () => videoBox.done());
+    };
+    if (videoBox.by) return open();
     const watched = () => {
       beginAdvertPause(Const.petBoxAdTime);
       this.setAdBtn();
-      openOne({ id, rewardType: VideoRewardType.VIDEO });
+      open();
     };
     const failed = (status: number) => tgaLog("video", { video_type: ServerMsg.merge_action, video_status: status });
     services.showVideo?.(Const.adUnitId30, watched, failed);
