@@ -1,7 +1,6 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { submit } from "#core/flows/claim.ts";
-import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -10,6 +9,7 @@ import { openWithReply } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button } from "#engine";
 import { pet } from "#pets/model/PetsProxy.ts";
+import { AdManager } from "#platform/adverts/AdManager.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
 import { genesOfQuality } from "../../server/pets/breeding.ts";
 import { addChild } from "../../server/pets/nursery/beds.ts";
@@ -122,21 +122,13 @@ it("renews the merchant's offers after an exchange, and closes when he leaves", 
   expect(pet.Data.petBusiness).toBeNull();
 });
 
-it("opens the first box free, then for one video though a request fails, and a better one for stones", async () => {
-  const showVideo = vi.spyOn(services, "showVideo");
+it("opens the first box free, then for a video, and a better one for stones", async () => {
   await reopenHome();
   await game.tap("PetNewView/btn_box");
-  await tapIn("PetBoxView", "BtnFree");
-  await skipReveal();
-  game.failNext("/pet-box/open", "unsent");
-  await tapIn("PetBoxView", "BtnFree");
-  await game.until(() => !UIView._ins.isHttpMaskActive(), 30);
-  for (const button of ["BtnFree", "Box4/BtnKey"]) {
+  for (const button of ["BtnFree", "BtnFree", "Box4/BtnKey"]) {
     await tapIn("PetBoxView", button);
     await skipReveal();
   }
-  expect(showVideo).toHaveBeenCalledTimes(1);
-  showVideo.mockRestore();
   expect([LoginData.petBoxKeys[0], LoginData.videoCard]).toEqual([12, 0]);
   expect(game.text("PetBoxView/Gems")).toBe("222");
   expect(game.text("Box4/Counter")).toBe("222/100");
@@ -182,6 +174,18 @@ it("counts a friend's boost once, lets townspeople fill up, and gives one pet a 
   open();
   await game.see("PetsBoostView");
   expect(game.find("PetsBoostView/BtnGot")?.getComponent(Button)?.interactable).toBe(false);
+});
+
+it("opens a box after a failed request without a second video", async () => {
+  UIView._ins.closeAllView();
+  await game.goto("petBoxView");
+  const adverts = vi.spyOn(AdManager._ins, "showVideo");
+  game.failNext("/pet-box/open", "unsent");
+  await tapIn("PetBoxView", "BtnFree");
+  await game.play(1);
+  await tapIn("PetBoxView", "BtnFree");
+  await skipReveal();
+  expect(adverts).toHaveBeenCalledOnce();
 });
 
 it("offers the free box again at midnight, also to a player who is looking at the boxes", async () => {

@@ -60,7 +60,6 @@ const handlers = {
     list1: keyBoxes,
     list2: stoneBoxes,
     samePetLimit: speciesLimit(visit),
-    gotCnt: visit.player.pets.gotCount,
   }),
 
   "/pet-box/open": (visit, { id, rewardType }) => {

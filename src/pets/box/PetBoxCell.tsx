@@ -5,26 +5,24 @@ import { Caption, ComIconBubbleClick, colours, Dot, Fit, Name, TimeLabel } from 
 import { tgaLog } from "#core/net/logs.ts";
 import { services } from "#core/plugins.ts";
 import { Const } from "#core/state/Const.ts";
-import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { advertPauseLeft, beginAdvertPause } from "#core/utils/advertPause.ts";
-import { canShare } from "#core/utils/channel.ts";
 import { setVideoIcon } from "#core/utils/nodes.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatClock } from "#core/utils/times.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Component, type Label, Layout, type Node, Sprite, use } from "#engine";
-import { pet } from "../model/PetsProxy.ts";
 import { KeyButton } from "./KeyButton.tsx";
 import { isKeyBox, keysHeld, openOne, stoneIcon } from "./opening.ts";
 import type { BoxState, PetBoxConfig } from "./wire.ts";
 
-/** Every box brings a pet, so their number tells whether the server has opened it. */
-const videoBox = new EarnedReward(() => pet.Data.gotCnt);
+/** The colour stones held. The box for a video brings some, so their growth tells that it was opened. */
+let stonesHeld = 0;
+const videoBox = new EarnedReward(() => stonesHeld);
 
 /** One kind of box, with the button that opens it free, for a video, or for keys or stones. */
 export class PetBoxCell extends Component {
@@ -127,11 +125,12 @@ export class PetBoxCell extends Component {
     // Other replies with keys, such as a purchase's, do not tell whether a box is free.
     this.state = { ...this.state, ...news };
     const { box, state, shownGift } = this;
+    stonesHeld = state.colorStone ?? stonesHeld;
     this.freeButton.node.active = shownGift !== null;
     this.keyButton.node.active = shownGift === null;
     this.dot.count = shownGift === "free";
     this.videoIcon.active = shownGift === "video";
-    setVideoIcon(this.videoIcon, canShare() && (LoginData.clientDaily.GetGoldViewShare ?? 0) < LoginData.dayShareCnt);
+    setVideoIcon(this.videoIcon);
     this.setAdBtn();
     this.refreshKeyNum();
     if (!isKeyBox(box) && state.colorStone !== undefined) this.keyButton.show(box, state.colorStone, box.costNum);
@@ -162,9 +161,10 @@ export class PetBoxCell extends Component {
   }
 
   private watchAdvert() {
+    const { id } = this.box;
     const open = () => {
       videoBox.earn(VideoRewardType.VIDEO);
-      openOne({ id: this.box.id, rewardType: VideoRewardType.VIDEO }, () => videoBox.done());
+      openOne({ id, rewardType: VideoRewardType.VIDEO }, () => videoBox.done());
     };
     if (videoBox.by) return open();
     const watched = () => {

@@ -8,7 +8,6 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { instantiate, type Label, Layout, Node, Pool, ScrollView, Sprite, stage, tween } from "#engine";
-import { refreshData } from "../model/PetsProxy.ts";
 import { DriftingCats } from "./DriftingCats.tsx";
 import { stoneIcon } from "./opening.ts";
 import { boxesPerRow, PetBoxItem } from "./PetBoxItem.tsx";
@@ -86,7 +85,6 @@ export class PetBoxView extends BaseView<"PetBoxView"> {
 
   override draw() {
     const { list1, list2, colorStone = 0 } = this.data;
-    refreshData(this.data);
     this.stashRows();
     this.column.removeChildren();
     this.updateGem(colorStone);

@@ -4,10 +4,12 @@ import { ask } from "#core/net/ask.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
+import { refreshData } from "../model/PetsProxy.ts";
 
 export async function showPetBoxView() {
   const reply = await ask("/pet-box/show", {});
   DataProxy.refreshCoinsData(reply);
+  refreshData(reply);
   openView(ViewType.PetBoxView, reply);
 }
 

@@ -28,8 +28,6 @@ export interface PetBoxShowReply extends BoxState {
   list2: PetBoxConfig[];
   /** For the warning of a full roster; the pet home may not have been open yet. */
   samePetLimit: number;
-  /** How many pets the player has ever got. */
-  gotCnt: number;
 }
 
 /** `addColorStone` selects the flight of the stones gained: 1, 4, 10 or 40, or 0 for none. */
