@@ -96,8 +96,8 @@ export class FreighterBoatItem extends BaseItem<boolean> {
     const { x, y, width, height } = sign.worldBox;
     const right = clamp(x, covered.side, stage.width - covered.side - width) - x;
     const up = clamp(y, covered.bottom, stage.height - covered.top - height) - y;
-    const scale = width / sign.width;
-    this.sign.position = { x: right / scale, y: up / scale };
+    const quay = this.node.toWorld();
+    this.sign.position = this.node.toLocal({ x: quay.x + right, y: quay.y + up });
     this.sign.opacity = 255 * clamp((240 - Math.hypot(right, up)) / 40, 0, 1);
   }
 
