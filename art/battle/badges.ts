@@ -1,5 +1,6 @@
-import { down, ellipse, group, path, picture, place, rimmed, shade, stroke } from "../draw/index.ts";
+import { down, path, picture, place, rimmed, shade, stroke } from "../draw/index.ts";
 import { mascot } from "../pets/portrait.ts";
+import { wreath } from "./wreath.ts";
 
 /** Colour and emblem of each grade, from the lowest up. */
 export const grades = [
@@ -13,17 +14,6 @@ export const grades = [
 ] as const;
 
 const shield = "M130 34Q165 56 202 56V130Q202 196 130 230Q58 196 58 130V56Q95 56 130 34Z";
-
-/** A golden branch that curves up from below the shield. */
-const laurel = Array.from({ length: 7 }, (_, index) => {
-  const angle = ((84 - index * 15) * Math.PI) / 180;
-  const leaf = (reach: number, turn: number) =>
-    ellipse(0, 0, 17, 8, {
-      ...rimmed(index % 2 ? "#ffd23d" : "#ffe680", 3, "#c98a10"),
-      transform: `translate(${130 + reach * Math.cos(angle)} ${132 + reach * Math.sin(angle)}) rotate(${turn - index * 15})`,
-    });
-  return leaf(104, 30) + leaf(119, -28);
-}).join("");
 
 /** A shield that gains feathers with the grade, and in the highest ones a wreath. */
 export function badge(index: number) {
@@ -39,7 +29,7 @@ export function badge(index: number) {
     260,
     [
       ...feathers.flat(),
-      index > 4 ? laurel + group({ transform: "translate(260 0) scale(-1 1)" }, laurel) : "",
+      index > 4 ? wreath(130, 132, 84, 7) : "",
       path(shield, rimmed("#fff", 24)),
       path(shield, rimmed(down(shade(colour, 0.14), colour), 10, shade(colour, -0.2))),
       path("M130 48Q98 68 70 68V124Q110 104 190 104V68Q162 68 130 48Z", { fill: "#fff", opacity: 0.28 }),

@@ -2,6 +2,7 @@ import {
   at,
   box,
   circle,
+  cloud,
   colours,
   down,
   element,
@@ -15,10 +16,12 @@ import {
   place,
   rimmed,
   ripple,
+  shade,
   shadow,
   stroke,
   sunburst,
   times,
+  turned,
   vignette,
 } from "../draw/index.ts";
 import { island1 } from "../islands/island1.ts";
@@ -30,53 +33,100 @@ import { shop, standingAt } from "./postcards.ts";
 
 const width = 700;
 
+/** A scene that fills the screen, in parts: what lies above and below its picture is plain, and stored small. */
+export interface Scenery {
+  sky: Picture;
+  /** Beams around the sun, at a sixth of their size. */
+  light?: Picture;
+  /** Ends at the lower edge of the story's middle part, which is 780 high. */
+  middle: Picture;
+  /** At half its size. */
+  ground: Picture;
+}
+
+const cloudOf = (...colours: string[]) => picture(284, 176, at(142, 88, 1, cloud("broad", down(...colours))));
+export const whiteCloud = cloudOf("#ffffff", "#ffffff", "#e6f5fe", "#b9def5");
+export const greyCloud = cloudOf("#e3e7ef", "#bcc5d8", "#8f9bb8", "#74819f");
+
+const skyOf = (...colours: string[]) => picture(16, 200, box(0, 0, 16, 200, 0, { fill: down(...colours) }));
+
+/** Grass, and a road that comes from a point far above; it is `half` as wide to each side where it enters. */
+const groundOf = (grass: string, road: string, half: number) =>
+  picture(
+    375,
+    365,
+    at(
+      0,
+      0,
+      0.5,
+      box(0, 0, 750, 730, 0, { fill: down(grass, shade(grass, -0.12)) }),
+      path(`M${375 - half} 0H${375 + half}L${730 + half} 730H${20 - half}Z`, { fill: road }),
+    ),
+  );
+
+const beams = picture(
+  200,
+  200,
+  circle(100, 100, 65, { fill: outwards("ffffffd0", "ffffff00") }) +
+    times(12, (index) =>
+      turned(100, 100, index * 30, 1, path("M100 100L89 0H111Z", { fill: down("ffffff00", "ffffff70") })),
+    ),
+);
+
 const weathers = {
-  day: { sky: ["#4fc0f5", "#d8f6ff"], sea: ["#7fe3f5", "#35aee0"], grass: ["#a8e063", "#63b944"], road: "#f7e3b5" },
-  after: { sky: ["#7d8db0", "#dcdcd6"], sea: ["#8fb3c4", "#5f8fa8"], grass: ["#9fb071", "#6d8450"], road: "#d8c9a0" },
+  after: { sky: ["#6c7da3", "#dcdcd6"], sea: ["#8fb3c4", "#5f8fa8"], grass: ["#93a468", "#62784a"], road: "#cdbd95" },
   dawn: {
-    sky: ["#62c0f2", "#ffe9b0", "#ffb978"],
+    sky: ["#3f9fe8", "#a5dcf5", "#ffe9b0", "#ffb978"],
     sea: ["#ffd9a0", "#5fb8d8"],
     grass: ["#b4e06a", "#63b044"],
     road: "#fbe6b4",
   },
 };
-type Weather = keyof typeof weathers;
 
-/** The main street, which leads from the sea to the player. */
-function street(weather: Weather, height: number, ...things: string[]): Picture {
-  const { sky, sea, grass, road } = weathers[weather];
-  return vignette(
-    width,
-    height,
-    box(0, 0, width, 330, 0, { fill: down(...sky) }),
-    weather === "dawn" ? sunburst(350, 250, 250) + circle(350, 250, 70, { fill: down("#fffbe0", "#ffd24a") }) : "",
-    weather === "day" ? sunburst(560, 90, 150) + heap("cloud", [110, 90, 130], [420, 120, 90]) : "",
-    box(0, 290, width, height, 0, { fill: down(...sea) }),
-    ripple(40, 316) + ripple(600, 312) + ripple(330, 306),
-    path(`M-40 ${height}V372Q160 322 350 326T740 372V${height}Z`, { fill: "#ffe3a3" }),
-    path(`M-40 ${height}V396Q160 342 350 346T740 396V${height}Z`, { fill: down(...grass) }),
-    path(`M300 440H400L560 ${height}H140Z`, { fill: road }),
-    ...things,
-  );
-}
+/** What a picture of the middle part has above the highest roof is left out. */
+const above = 170;
 
-const dusk = (height: number, colour: string, opacity: number) =>
-  box(0, 0, width, height, 0, { fill: colour, opacity });
+const tint = (values: string) =>
+  `<filter id="weather" color-interpolation-filters="sRGB"><feColorMatrix values="${values}"/></filter>`;
 
 const ruin = (index: number) =>
   drawRuin(island1.shops[index]!.house, island1.shops[index]!.ornaments, island1.weeds, 1);
-const ruins = [standingAt(ruin(0), 160, 474, 1.12), standingAt(ruin(2), 544, 474, 1.12)];
 
-export const aftermath = street(
-  "after",
-  780,
-  place("cloud", 150, 110, 210, { saturate: 0.3, lighten: -0.12 }),
-  place("cloud", 540, 96, 240, { saturate: 0.3, lighten: -0.12 }),
-  ...ruins,
-  dusk(780, "#4a5878", 0.14),
-  ellipse(350, 735, 210, 22, { fill: "#b4cbd8", opacity: 0.75 }),
-);
-export const dawn = street("dawn", 780, ...ruins, dusk(780, "#ff9a4a", 0.1));
+/** The ruined main street, which leads from the sea to the player. */
+function street(weather: keyof typeof weathers, light: string, sun = ""): Scenery {
+  const { sky, sea, grass, road } = weathers[weather];
+  return {
+    sky: skyOf(...sky),
+    middle: picture(
+      750,
+      780 - above,
+      tint(light) +
+        at(
+          25,
+          -above,
+          1,
+          sun,
+          box(-25, 290, 750, 160, 0, { fill: down(...sea) }),
+          ripple(40, 316) + ripple(600, 312) + ripple(330, 306),
+          path("M-40 780V372Q160 322 350 326T740 372V780Z", { fill: "#ffe3a3" }),
+          path("M-40 780V396Q160 342 350 346T740 396V780Z", { fill: down(...grass) }),
+          path("M300 440H400L560 780H140Z", { fill: road }),
+          group({ filter: "url(#weather)" }, standingAt(ruin(0), 150, 474, 1.16), standingAt(ruin(2), 552, 474, 1.16)),
+        ),
+    ),
+    ground: groundOf(grass[1]!, road, 210),
+  };
+}
+
+export const aftermath = street("after", ".82 0 0 0 0 0 .86 0 0 0 0 0 .96 0 0 0 0 0 1 0");
+export const dawn: Scenery = {
+  ...street(
+    "dawn",
+    "1 0 0 0 0 0 .96 0 0 0 0 0 .88 0 0 0 0 0 1 0",
+    circle(350, 240, 78, { fill: down("#fffbe0", "#ffd24a") }),
+  ),
+  light: beams,
+};
 
 // --- Before the journey ---
 
@@ -108,17 +158,24 @@ const university = [
 const lawn = (y: number, height: number) =>
   path(`M0 ${y + 26}Q350 ${y - 40} 700 ${y + 26}V${height}H0Z`, { fill: down("#a8e063", "#4fae45") });
 
-export const campus = vignette(
-  width,
-  780,
-  box(0, 0, width, 780, 0, { fill: down("#4fc0f5", "#d8f6ff") }),
-  sunburst(350, 220, 260),
-  heap("cloud", [110, 110, 150], [600, 150, 120]),
-  lawn(400, 780),
-  heap("deciduous-tree", [44, 330, 190], [662, 334, 180]),
-  at(350, 430, 1, university),
-  path("M268 446H432L600 780H100Z", { fill: "#f7e3b5" }),
-);
+export const campus: Scenery = {
+  sky: skyOf("#2fa4ee", "#6fcffa", "#dff8ff"),
+  light: beams,
+  middle: picture(
+    750,
+    700,
+    at(
+      25,
+      -80,
+      1,
+      at(-25, 0, 750 / 700, lawn(374, 728)),
+      heap("deciduous-tree", [24, 330, 210], [682, 334, 200]),
+      at(350, 430, 1.04, university),
+      path("M268 446H432L600 780H100Z", { fill: "#f7e3b5" }),
+    ),
+  ),
+  ground: groundOf("#4fae45", "#f7e3b5", 250),
+};
 
 export const freedom = vignette(
   width,

@@ -12,7 +12,7 @@ import { schedule } from "./limitRank/tables.ts";
 it("scores the income gained in a round, pays its stages once, tells a fall, and mails an unclaimed prize", () => {
   const { visit, ask, passHours } = withVeterans(1001);
   const nextRound = () => passHours(visit(({ now }) => roundAt(schedule, now).secondsLeft) / 3600);
-  while (visit((one) => kindOf(runningRound(one)).type) !== "speed") nextRound();
+  while (visit((one) => kindOf(one, runningRound(one)).type) !== "speed") nextRound();
   expect(visit(limitRank.login).limitRank.now).toBe(-1);
   visit((one) => {
     growTown(one, 0.35);
@@ -28,12 +28,30 @@ it("scores the income gained in a round, pays its stages once, tells a fall, and
   expect(visit(({ player }) => player.mail.box.filter(({ title }) => title === "mail41"))).toHaveLength(1);
 });
 
+it("lets players without the merge game compete for incomes while the others merge", () => {
+  const { visit, ask, passHours } = withVeterans(1001, 1002);
+  const isMerging = () => visit((one) => kindOf(one, runningRound(one)).type === "useMergeEnergy");
+  while (!isMerging()) passHours(24);
+  passHours(24 * 6);
+  visit(({ player: { unlocks } }) => {
+    unlocks.opened = unlocks.opened.filter((system) => system !== "merge");
+  });
+  passHours(24 * 3);
+  visit((one) => score(one, "speed", 1e9));
+  const types = [1001, 1002].map((uid) => ask("/limit-rank/show-dashboard", {}, uid).running.type);
+  expect(types).toEqual(["speed", "useMergeEnergy"]);
+  const { list } = ask("/limit-rank/show-players", { aid: String(visit(runningRound) + 1) });
+  expect(list[0]!.uid).toBe(1001);
+  passHours(24 * 3);
+  expect(ask("/limit-rank/show-dashboard").rewarding).toMatchObject({ type: "speed", myRank: 1 });
+});
+
 it("mails an unclaimed prize also when the next round ends before anybody comes back", () => {
   const { visit, passHours } = withVeterans(1001);
   const titles = () => visit(({ player }) => player.mail.box.map(({ title }) => title));
   passHours(visit(({ now }) => roundAt(schedule, now).secondsLeft) / 3600);
   for (const mails of [0, 1]) {
-    visit((one) => score(one, kindOf(runningRound(one)).type, 1000));
+    visit((one) => score(one, kindOf(one, runningRound(one)).type, 1000));
     passHours(24 * 3);
     expect(titles().filter((title) => title === "mail41")).toHaveLength(mails);
   }

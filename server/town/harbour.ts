@@ -10,6 +10,7 @@ import { charge, grant } from "../core/wallet.ts";
 import { grow } from "./growth.ts";
 import { gainOf } from "./income.ts";
 import type { Island } from "./state.ts";
+import { isNight } from "./sun.ts";
 import { harbour as table } from "./tables/services.ts";
 import { capacity, neat, renovations, serviceSeconds } from "./tables/shops.ts";
 import { levelsLeft } from "./upgrades.ts";
@@ -59,12 +60,8 @@ export function servedShare(island: Island): number | null {
 const shipDue = ({ shipAt, dispatch }: Island) => shipAt + table.every(dispatch) * 1000;
 
 /** `arriving` says how many the ship brings right now. */
-export function visitorInfo(
-  { player, now }: Visit,
-  island: Island,
-  arriving = 0,
-  type = plain,
-): IslandBlock["visitorInfo"] {
+export function visitorInfo(visit: Visit, island: Island, arriving = 0, type = plain): IslandBlock["visitorInfo"] {
+  const { player, now } = visit;
   const levels = [island.dispatch, island.berths];
   const nextLevel = (level: number) => Math.min(level + 1, maxLevel);
   const bonus = (level: number) => (Math.min(level, maxLevel) * table.bonus) / 100;
@@ -83,7 +80,7 @@ export function visitorInfo(
     vals: levels.map(bonus),
     nextVals: [...levels.map((level) => bonus(level + 1)), table.needs(island.berths + 1)],
     stages: levels.map(stageOf),
-    flow: flowOf(island),
+    flow: Math.floor(flowOf(island) * (isNight(visit) ? table.atNight : 1)),
     remainTime: secondsTo(shipDue(island), now),
     buff: "",
     buffRemain: 0,

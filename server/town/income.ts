@@ -10,18 +10,22 @@ import { baseOf, bonusOf, buffBonus, planOf, shopPlan, withBonus } from "./value
 const buffsAt = ({ buffs }: Island, at: number) =>
   buffs.reduce((factor, { type, until }) => (until > at ? factor * (1 + buffBonus[type] / 100) : factor), 1);
 
+/** What a hired town manager brings to every shop of an island. */
+export const managerAt = ({ managedUntil = 0 }: Island, at: number) =>
+  managedUntil > at ? staff.manager.skills : { addPrice: 0, addBuildCapacity: 0 };
+
 /**
  * A shop's base income at a moment, and what raises it, in percent. The town manager adds a place and some percent; goods
- * double the base, and buffs multiply the whole.
+ * and buffs multiply the whole.
  */
 export function ratesAt(island: Island, shop: Shop, at: number) {
-  const skills = (island.managedUntil ?? 0) > at ? staff.manager.skills : { addPrice: 0, addBuildCapacity: 0 };
+  const skills = managerAt(island, at);
   const base = baseOf(shopPlan(island, shop.id), shop, skills.addBuildCapacity);
   const goods = (shop.goodsUntil ?? 0) > at ? 2 : 1;
   const [pet, manager] = [shop.goldPet?.percent ?? 0, skills.addPrice];
   const lasting = bonusOf(island) + (island.staffBonus ?? 0) + pet + manager;
-  const total = (100 + lasting) * buffsAt(island, at) - 100;
-  return { base: base * goods, pet, manager, other: total - pet - manager, total };
+  const total = (100 + lasting) * buffsAt(island, at) * goods - 100;
+  return { base, pet, manager, other: total - pet - manager, total };
 }
 
 export function shopSpeed(island: Island, shop: Shop, now: number): number {

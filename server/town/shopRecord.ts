@@ -5,7 +5,7 @@ import { flagOf } from "../core/replies.ts";
 import type { Visit } from "../core/visit.ts";
 import { loweredBy } from "../games/cards/effects.ts";
 import { goalAtLevel } from "../guide/goals/feature.ts";
-import { ratesAt, shopSpeed, speedOf, tillLimit } from "./income.ts";
+import { managerAt, ratesAt, shopSpeed, speedOf, tillLimit } from "./income.ts";
 import type { Harm, Island, Shop } from "./state.ts";
 import { tillStep } from "./tables/income.ts";
 import { capacity, output, renovations, type ShopPlan } from "./tables/shops.ts";
@@ -82,6 +82,7 @@ export function shopRecord(visit: Visit, island: Island, shop: Shop): IslandBuil
   const { now } = visit;
   const plan = shopPlan(island, shop.id);
   const { price, seconds, places } = serviceOf(plan, shop);
+  const { addBuildCapacity } = managerAt(island, now);
   const renovation = renovations[shop.renovations];
   const renovated = serviceOf(plan, { ...shop, renovations: shop.renovations + 1 });
   const isLastLevel = shop.output === output.stages.at(-1);
@@ -102,11 +103,11 @@ export function shopRecord(visit: Visit, island: Island, shop: Shop): IslandBuil
       renovation ? loweredBy(visit.player, "cheaperRenovation", renovation.wood) : 0,
     ],
     costType: ["gold", "gold", "wood"],
-    vals: [price, seconds, places],
+    vals: [price, seconds, places + addBuildCapacity],
     nextVals: [
       serviceOf(plan, { ...shop, output: shop.output + (isLastLevel ? 0 : 1) }).price,
       seconds,
-      capacity.places(Math.min(shop.capacity + 1, capacity.max)),
+      capacity.places(Math.min(shop.capacity + 1, capacity.max)) + addBuildCapacity,
       capacity.needs(shop.capacity + 1),
     ],
     extendVals: [renovated.price - price, renovated.seconds - seconds],

@@ -1,9 +1,9 @@
 import type { SpeedWay } from "#town/wire.ts";
+import { placeAmong, zonePeople } from "../contests/ranks/lists.ts";
 import type { Handlers } from "../core/feature.ts";
 import { sumOf } from "../core/numbers.ts";
 import { flagOf } from "../core/replies.ts";
 import { type TextKey, textOf } from "../core/texts.ts";
-import { zoneRivals } from "../core/zones.ts";
 import { speedOf } from "./income.ts";
 import type { Island, Shop } from "./state.ts";
 import { facilities, facilityPlans, harbour } from "./tables/services.ts";
@@ -100,6 +100,6 @@ export const speedMap = {
         icon,
       }),
     );
-    return { speed, rank: 1 + zoneRivals(visit).filter((person) => person.speed > speed).length, list };
+    return { speed, rank: placeAmong(zonePeople(visit), "speed", visit) || textOf("ui_rank2", language), list };
   },
 } satisfies Handlers;

@@ -214,14 +214,22 @@ it("fills the tills while the player is online, and the offline income while the
 
 it("doubles the whole income as long as the advert buff lasts, and explains it", () => {
   openShops(1);
-  visit(({ player, now }) => Object.assign(player.town.islands[0]!, { dispatch: 30, managedUntil: now + 2 * hour }));
+  visit(({ player: { town }, now }) => {
+    const [island] = town.islands;
+    Object.assign(island!, { dispatch: 30, managedUntil: now + 2 * hour });
+    island!.shops[0]!.goodsUntil = now + 2 * hour;
+  });
   const { speed = 0 } = ask("/island/show-speed");
   visit(({ player }) => (player.town.offer = { type: "output", gold: 0 }));
   const { speed: doubled = 0, video } = ask("/video/watch", { islandId: 1, type: "output", rewardType: 0 });
   expect([doubled / speed, video.type]).toEqual([expect.closeTo(2, 1), ""]);
-  const { speedVals, buildSpeed } = ask("/island/show-build", { islandId: 1, buildId: 1 });
+  const { vals, speedVals, buildSpeed } = ask("/island/show-build", { islandId: 1, buildId: 1 });
   const [base = 0, , pet = 0, manager = 0, other = 0] = speedVals;
   expect([Math.round(base * (1 + pet + manager + other)), manager]).toEqual([buildSpeed, 0.2]);
+  const [price = 0, seconds = 1, places = 0] = vals;
+  expect(Math.round((price * places * 60) / seconds)).toBe(base);
+  // The ranking leaves the buff out.
+  expect(ask("/island/show-speed-map").rank).toBe(ask("/rank/zone-show", { type: "speed" }).myRank);
   test.passMinutes(60);
   expect(visit(({ player }) => player.town.away.gold)).toBe(45 * speed + 15 * doubled);
   expect(ask("/island/show-speed").speed).toBe(speed);

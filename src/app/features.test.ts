@@ -62,6 +62,8 @@ vi.spyOn(faults, "report").mockImplementation(() => tell("fault"));
 vi.spyOn(TipDefeat, "show").mockImplementation((text) => tell(`!${text.replace("zh.", "")}`));
 const quiet: string[] = [EventConst.RefreshRedPoint, EventConst.EndGotoAimFinger];
 vi.spyOn(EventCenter, "dispatchEvent").mockImplementation((event) => {
+  // There is no island to be drawn.
+  if (event === EventConst.IslandChange) Global.isIslandChange = false;
   if (!quiet.includes(event)) tell(`~${event}`);
 });
 vi.spyOn(ComponentManager._ins, "find").mockImplementation(() => new Node());
@@ -109,7 +111,7 @@ it.each([
   ["build3", "!ui_pets527"],
   ["buildPublic_101", "~IslandOpenBuilds done"],
   ["upgrade", "BuildLevelUpView done"],
-  ["upgrade1_5", "!tips2 BuildCreateView"],
+  ["upgrade1_2", "!tips2 BuildCreateView"],
   ["passIsland", "/island/unlock-island ~RefreshBuildBtn MapView"],
   ["island1", "done"],
   ["cargoShip", "done FreighterView"],

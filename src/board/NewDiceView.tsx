@@ -14,6 +14,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
+import { PrefabMannager } from "#core/view/PrefabMannager.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { fill, guard, Node, preloadPictures } from "#engine";
@@ -199,6 +200,7 @@ export class NewDiceView extends BaseView {
     this.airport.refresh();
     // The cloud that covers the transition stays until the map has loaded.
     preloadPictures(mapPictures).then(() => ViewManager._ins.hideCloud());
+    void PrefabMannager.preload([ViewType.TipDrupItemView]);
     show(this, new Served<Reply<"/dice/show">>("/dice/show", {}), (reply) => {
       takeRace(reply.day3);
       DataProxy.refreshEnergy(reply, true);

@@ -45,6 +45,7 @@ export const board: Feature = {
   views: {
     [ViewType.NewDiceView]: { isPermanent: true, isBoard: true, exit: "eCloseBtn" },
     [ViewType.UnlockDoubleEnergyView]: { isExclusive: true },
+    [ViewType.TipDrupItemView]: { leavesScreenFree: true },
   },
   rewardPlaces: {
     energy: () => {

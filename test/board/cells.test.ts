@@ -147,10 +147,12 @@ it("pays the witch's gush and her dice without moving on", async () => {
   await game.expectSameHoldings();
 });
 
-it("shows a milestone's gift when the roll has ended", async () => {
+it("shows a milestone's gift when the roll has ended, and stops the auto-roll for it", async () => {
   const { diamond } = LoginData;
   QipanInfoData.moves = game.onServer(({ player }) => (player.board.moves = milestone.moves - 1));
-  await rollOnto("space");
+  game.onServer((visit) => landOn(visit, "space"));
+  await game.hold("NewDiceView/BtnRoll", 1.6);
+  await game.until(() => !Global.diceAuto, 20);
   await game.closeRewards();
   expect([diceRoll.stage, LoginData.diamond]).toEqual(["rest", diamond + milestone.rewards.diamond]);
   await game.expectSameHoldings();

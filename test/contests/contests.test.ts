@@ -78,7 +78,7 @@ it("joins the prestige race by its guides, reaches the finish, and befriends the
 it("claims the stages of the limited-time ranking, and the prize after its end", async () => {
   await game.tapAndWait("LimitRankView/BtnBack");
   const left = game.onServer((visit) => {
-    score(visit, kindOf(runningRound(visit)).type, 1e12);
+    score(visit, kindOf(visit, runningRound(visit)).type, 1e12);
     return roundAt(schedule, visit.now).secondsLeft;
   });
   await game.play(1);

@@ -9,7 +9,7 @@ import type { Views } from "../driver/ways.ts";
 
 const hour = 3_600_000;
 
-const scored = (visit: Visit) => score(visit, kindOf(runningRound(visit)).type, 75);
+const scored = (visit: Visit) => score(visit, kindOf(visit, runningRound(visit)).type, 75);
 const dashboard = { prepare: scored, goto: "limitRankView" };
 const info = { ...dashboard, taps: ["LimitRankView/Card_running/BtnOpen"] };
 

@@ -54,7 +54,8 @@ export class Player {
 
   /** Plays until the start is over and the town can be touched. */
   async arrive() {
-    await this.until(() => this.find("MainButton") && !this.find("Cloud") && !this.find("DayOpenView"));
+    const hasArrived = () => this.find("MainButton") && !this.find("Cloud") && !this.find("DayOpenView");
+    await this.until(hasArrived, 30, "the town");
     await this.play(1);
   }
 

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType, GuideFirstStep } from "#core/tables/GuideEventType.ts";
+import { Label, stage } from "#engine";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 
@@ -15,7 +16,13 @@ it("tells the story over the template island", async () => {
   expect(game.find("TemplateIsland/mainBuild7")).not.toBeNull();
   expect(game.text("Step0")).toBe("大学毕业啦！");
   // The arrival goes on by itself, so seven steps take six taps.
-  for (let taps = 0; taps < 6; taps++) await game.tap(await game.until(() => game.find("BtnNext"), 20));
+  const turnPage = async () => game.tap(await game.until(() => game.find("BtnNext"), 20));
+  for (let taps = 0; taps < 3; taps++) await turnPage();
+  const storm = await game.until(() => game.find("LayoutThunderEnd"), 20);
+  await game.tapAt(stage.centre);
+  await game.play(0.4);
+  expect(storm.findComponents(Label).map(({ node }) => node.opacity)).toEqual(Array(7).fill(255));
+  for (let taps = 0; taps < 3; taps++) await turnPage();
   await game.until(() => !game.find("NewGuideAnimationView"));
   await game.play(0.5);
   const logged = JSON.stringify(game.sent("/player/tga-log"));

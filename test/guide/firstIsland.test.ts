@@ -17,16 +17,17 @@ it("leads a new player to island 2 by guides and goals, whatever they tap and ho
   expect(player.days).toBeLessThan(7);
 }, 600_000);
 
-it.each<[guide: keyof typeof GuideEventType, code: string]>([
+it.each<[guide: keyof typeof GuideEventType, ...way: string[]]>([
   ["GuidePet", "pet"],
   ["GuideUnlockShop", "shop"],
   ["GuideUnlockMap", "map"],
+  ["GuideUnlockHall", "home", "main_btn_menu", "m_hall"],
 ])(
   "goes on with %s in its view",
-  async (guide, code) => {
-    player = await finishLesson(player, guide, [code]);
+  async (guide, ...way) => {
+    player = await finishLesson(player, guide, way);
   },
-  60_000,
+  120_000,
 );
 
 it("leaves no guide unfinished", () => expect(player.unfinishedGuides).toEqual([]));

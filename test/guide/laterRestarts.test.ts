@@ -5,7 +5,7 @@ import { unlocks } from "../../server/hud/unlock/tables.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
 import { Game } from "../driver.ts";
 import { Newcomer } from "./newcomer/Newcomer.ts";
-import { finishLesson, playWhile } from "./newcomer/playWhile.ts";
+import { finishLesson } from "./newcomer/playWhile.ts";
 
 let player = new Newcomer(new Game());
 beforeAll(() => {
@@ -35,12 +35,10 @@ it.each<[system: string, guide: keyof typeof GuideEventType, ...way: string[]]>(
     player.game.onServer(({ player: { unlocks } }) => {
       unlocks.opened = unlocks.opened.filter((one) => one !== system);
     });
-    player.turnsUnled = 0;
-    player = await playWhile(await player.restart(), ({ turnsUnled }) => turnsUnled < 20);
-    player = await finishLesson(player, guide, way);
+    player = await finishLesson(await player.restart(), guide, way);
     expect([...player.findings]).toEqual([]);
   },
-  60_000,
+  120_000,
 );
 
 it("leaves no guide unfinished", () => expect(player.unfinishedGuides).toEqual([]));

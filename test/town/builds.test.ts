@@ -137,12 +137,15 @@ it.each([
   expect(game.faults).toEqual([]);
 });
 
-it("sends new levels before it hires staff for them", async () => {
+it("sends new levels before it hires staff for them, who earn what was promised", async () => {
   await openShop();
-  await game.tap("BuildLevelUpView/BtnUpgrade");
+  for (let level = 7; level <= 12; level++) await game.tap("BuildLevelUpView/BtnUpgrade");
+  const { buildSpeed, addSpeeds } = getBuildById(1)!;
   await game.tap("BuildLevelUpView/BtnServer");
   const { output, capacity } = server().shop;
-  expect([output, capacity, getBuildById(1)!.lvls]).toEqual([7, 2, [7, 2, 0]]);
+  expect([output, capacity, getBuildById(1)!.lvls]).toEqual([12, 2, [12, 2, 0]]);
+  const roundedAway = getBuildById(1)!.buildSpeed - buildSpeed - addSpeeds[1]!;
+  expect(Math.abs(roundedAway)).toBeLessThan(3);
   await closeShop();
 });
 

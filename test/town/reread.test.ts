@@ -57,6 +57,16 @@ it("stays on the island that it shows when another device has travelled", async 
   await game.until(() => islandData.islandIdx === 2 && island().isBuilt, 20);
 });
 
+it("arrives on the next island when the state is re-read on the way", async () => {
+  DataProxy.gotoAimNew("island1");
+  DataProxy.rereadState();
+  await game.until(() => island().islandId === 1 && island().isBuilt, 20);
+  await game.play(3);
+  expect([island().islandId, game.onServer(({ player }) => player.town.islandId)]).toEqual([1, 1]);
+  await game.goto("island2");
+  await game.until(() => islandData.islandIdx === 2 && island().isBuilt, 20);
+});
+
 it("asks for a higher pet score before the next island, and goes on once it is reached", async () => {
   await elsewhere(({ player }) => player.pets.adults.splice(0));
   await game.tap("MainButton/menu_btn_build");

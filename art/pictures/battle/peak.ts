@@ -1,3 +1,4 @@
+import { wreath } from "../../battle/wreath.ts";
 import {
   at,
   box,
@@ -6,7 +7,6 @@ import {
   colours,
   down,
   ellipse,
-  group,
   icon,
   numbered,
   outwards,
@@ -69,17 +69,6 @@ const podium = picture(
     place("trophy", 270, 150, 210),
 );
 
-/** One half of the winner's wreath, from below upwards. */
-const laurel = Array.from({ length: 8 }, (_, index) => {
-  const angle = (index * 17 - 62) * (Math.PI / 180);
-  const leaf = (reach: number, turn: number) =>
-    ellipse(0, 0, 19, 8, {
-      fill: index % 2 ? "#ffd866" : "#ffc53d",
-      transform: `translate(${reach * Math.cos(angle)} ${-reach * Math.sin(angle)}) rotate(${turn - index * 17})`,
-    });
-  return leaf(104, 10) + leaf(122, -40);
-}).join("");
-
 /** The show's board: bulbs round its rim, the champion's wreath at its top and the podium at its foot. */
 const bracket = (width: number, height: number) => {
   const middle = width / 2;
@@ -108,8 +97,7 @@ const bracket = (width: number, height: number) => {
       light(90) +
       light(width - 90) +
       circle(middle, 150, 210, { fill: outwards("#fff7b0b0", "#ffe14d40", "#ffe14d00") }) +
-      at(middle, 150, 1, laurel) +
-      group({ transform: `translate(${middle} 150) scale(-1 1)` }, laurel) +
+      wreath(middle, 150, 62, 8) +
       ellipse(middle, height - 56, 300, 30, { fill: "#3a2690", opacity: 0.6 }) +
       ellipse(middle, height - 62, 216, 26, { fill: "#b597ff", opacity: 0.7 }) +
       at(middle - 270 * 0.56, height - 54 - 404 * 0.56, 0.56, podium.body),

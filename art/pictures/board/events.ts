@@ -22,7 +22,8 @@ import { marketStall } from "../../shop/stages.ts";
 
 const warm = { saturate: 1.3, lighten: 0.12 };
 
-const zoneColours = ["#ffdf9e", "#ffc44f", "#ff9a2b", "#ffc44f", "#ffdf9e"];
+/** The guide names them: yellow pays most, red least. */
+const zoneColours = ["#ff8a70", "#ffb03b", "#ffe458", "#ffb03b", "#ff8a70"];
 const zones = zoneColours.map((colour, zone) => {
   const [from, to] = [180 - zoneBorders[zone]! + 0.6, 180 - zoneBorders[zone + 1]! - 0.6];
   const band = (radius: number, width: number, fill: string) =>

@@ -1,7 +1,6 @@
 import {
   box,
   colours,
-  down,
   edgeOf,
   type Pictures,
   picture,
@@ -11,6 +10,7 @@ import {
   standing,
   standingDisc,
 } from "../../draw/index.ts";
+import { desk } from "../../guide/desk.ts";
 
 const plain = (fill: string) => picture(16, 16, box(0, 0, 16, 16, 0, { fill }), { slice: 4 });
 
@@ -19,7 +19,7 @@ const card = (colour: string) =>
 
 /** The opening story's grounds, and the choice of the figure. */
 export default {
-  "image/story/backdrop": picture(16, 128, box(0, 0, 16, 128, 0, { fill: down("#081c33", "#14456b") }), { slice: 4 }),
+  "image/story/backdrop": desk,
   "image/story/black": plain("#000000"),
   "image/story/white": plain("#ffffff"),
   "image/role/card_boy": card(colours.blue),

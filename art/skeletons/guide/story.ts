@@ -7,12 +7,23 @@ import {
   group,
   icon,
   outwards,
+  type Picture,
   picture,
   standingDisc,
   stroke,
   sunburst,
 } from "../../draw/index.ts";
-import { aftermath, campus, dawn, freedom, snapshot, voyage } from "../../guide/panels.ts";
+import {
+  aftermath,
+  campus,
+  dawn,
+  freedom,
+  greyCloud,
+  type Scenery,
+  snapshot,
+  voyage,
+  whiteCloud,
+} from "../../guide/panels.ts";
 import * as storm from "../../guide/storm.ts";
 import { actor, baker, boy, figure, florist, girl, granny, type Look, type Pose } from "../../people/index.ts";
 import { dove } from "../../pets/birds.ts";
@@ -26,6 +37,7 @@ import {
   hop,
   keys,
   type Move,
+  type PartRecipe,
   part,
   pieces,
   pop,
@@ -52,13 +64,36 @@ const cheering: Pose = { left: "up", right: "up", mood: "glad" };
 const bubbleAt = (name: string, x: number, y: number) => part(name, null, { x, y });
 const enter = (name: string, from = 0) => during(from, from + 0.6, come(name, { scale: 0.8, opacity: 0 }));
 
+const skyClouds = [
+  { x: -310, y: 470, size: 0.9 },
+  { x: 320, y: 400, size: 0.75 },
+  { x: -60, y: 660, size: 0.8 },
+  { x: 300, y: 720, size: 1.1 },
+].map((place, index) => ({ ...place, name: `cloud${index}` }));
+
+/**
+ * A scene that fills the screen, with its middle part under the name "panel". It moves towards the player as it begins.
+ */
+const scene = ({ sky, light, middle, ground }: Scenery, cloud: Picture, ...things: PartRecipe[]) =>
+  part(
+    "scene",
+    null,
+    {},
+    part("sky", sky, { y: 570, scaleX: 48, scaleY: 4.8 }),
+    ...(light ? [part("light", light, { y: 240, scaleX: 6, scaleY: 6 })] : []),
+    ...skyClouds.map(({ name, x, y, size }) => part(name, cloud, { x, y, scaleX: size, scaleY: size })),
+    part("ground", ground, { y: -664, scaleX: 2, scaleY: 2 }),
+    part("panel", null, { y: 90 }, part("middle", middle, { y: -390, anchor: [0.5, 0] }), ...things),
+  );
+const drifting = skyClouds.map(({ name }, index) => bob(name, index % 2 ? 8 : -8));
+const approach = during(0, 2, come("scene", { scale: 1.14 }, "sineOut"));
+
 const graduates = ["left", "right", "hero"];
 const graduation: SkeletonRecipe = {
   parts: [
-    part(
-      "panel",
+    scene(
       campus,
-      { y: 90 },
+      whiteCloud,
       actor("left", gown(girl), { x: -210, y: -310, size: 2.3, ...cheering }),
       actor("right", gown(florist), { x: 210, y: -310, size: 2.3, ...cheering }),
       actor("hero", gown(boy), { x: 0, y: -345, size: 2.8, ...cheering }),
@@ -70,12 +105,18 @@ const graduation: SkeletonRecipe = {
   animations: {
     animation1: clip(
       2.4,
-      enter("panel"),
+      approach,
       during(0.5, 0.9, pop("popperL"), pop("popperR")),
       ...graduates.map((name, index) => during(0.4 + index * 0.1, 1.2 + index * 0.1, hop(name, 50))),
       ...graduates.map((name, index) => during(0.6 + index * 0.1, 2.2, toss(`${name}Hat`, 0, 300, 0, 1))),
     ),
-    idle: clip(1.6, ...graduates.map((name) => breathe(`${name}Upper`)), swing("popperL", 8), swing("popperR", -8)),
+    idle: clip(
+      1.6,
+      ...drifting,
+      ...graduates.map((name) => breathe(`${name}Upper`)),
+      swing("popperL", 8),
+      swing("popperR", -8),
+    ),
   },
 };
 
@@ -226,18 +267,18 @@ const gale = [
 const white = picture(16, 16, box(0, 0, 16, 16, 0, { fill: "#dfe8ff" }));
 const tempest: SkeletonRecipe = {
   parts: [
-    part("sky", storm.sky, { y: 430, scaleX: 48, scaleY: 4.2 }),
+    part("sky", storm.sky, { y: 530, scaleX: 48, scaleY: 5.2 }),
     part("boltL", storm.bolt, { x: -285, y: 330 }),
     part("boltR", storm.bolt, { x: 290, y: 320, scaleX: -1 }),
     ...stormClouds.map(({ name, x, y, size }) =>
       part(name, null, { x, y }, part(`${name}Body`, storm.cloud, { scaleX: size, scaleY: size })),
     ),
-    part("street", storm.street, { y: -484, scaleX: 2, scaleY: 2.2 }),
+    part("street", storm.street, { y: -575, scaleX: 2, scaleY: 2.76 }),
     part("town", storm.town, { y: 127 }),
     ...pieces(drops, (index) =>
       part(`drop${index}`, drop, { x: 780 * ((index * 0.618) % 1) - 390, y: 30 * index - 705 }),
     ),
-    part("flash", white, { scaleX: 48, scaleY: 104 }),
+    part("flash", white, { scaleX: 48, scaleY: 130 }),
   ],
   animations: {
     animation1: clip(
@@ -253,10 +294,9 @@ const mourners = ["granny", "baker", "child"];
 const sobbing = (times: number) => mourners.map((name, index) => swing(`${name}Head`, index % 2 ? 5 : -5, times));
 const mourning: SkeletonRecipe = {
   parts: [
-    part(
-      "panel",
+    scene(
       aftermath,
-      { y: 90 },
+      greyCloud,
       actor("granny", granny, { x: -200, y: -300, size: 2.4, mood: "sad", left: "chest", right: "chest" }),
       actor("baker", baker, { x: 0, y: -320, size: 2.7, mood: "weeping", left: "hip" }),
       actor("child", girl, { x: 196, y: -300, size: 2.1, mood: "weeping", left: "up", right: "up" }),
@@ -267,12 +307,12 @@ const mourning: SkeletonRecipe = {
   animations: {
     animation1: clip(
       3.8,
-      during(0, 0.8, fadeIn("panel")),
+      approach,
       ...mourners.map((name, index) => during(0.8 + index * 0.4, 1.4 + index * 0.4, fadeIn(`${name}Place`))),
       during(2.2, 2.7, pop("heart")),
       ...sobbing(2),
     ),
-    idle: clip(1.9, ...sobbing(1), bob("heart", 10)),
+    idle: clip(1.9, ...drifting, ...sobbing(1), bob("heart", 10)),
   },
 };
 
@@ -280,10 +320,9 @@ const sparkle = icon("sparkles", 90);
 const hammer = part("hammer", icon("hammer", 130, { flip: true }), { anchor: [0.2, 0.15] });
 const resolve: SkeletonRecipe = {
   parts: [
-    part(
-      "panel",
+    scene(
       dawn,
-      { y: 90 },
+      whiteCloud,
       actor("hero", boy, { x: 0, y: -345, size: 3.6, left: "hip", right: "up", holdsRight: hammer, mood: "shouting" }),
       part("sprout", icon("seedling", 100), { x: -190, y: -320, anchor: [0.5, 0] }),
       part("sparkleL", sparkle, { x: -170, y: 200 }),
@@ -294,12 +333,19 @@ const resolve: SkeletonRecipe = {
   animations: {
     animation1: clip(
       3.2,
-      enter("panel"),
+      approach,
       during(0.6, 1.2, pop("sprout")),
       during(1.2, 2, hop("hero", 60)),
       during(1.6, 2.1, pop("hammer"), pop("sparkleL"), pop("sparkleR")),
     ),
-    idle: clip(1.6, breathe("heroUpper"), swing("hammer", 12), pulse("sparkleL", 0.2), pulse("sparkleR", -0.2)),
+    idle: clip(
+      1.6,
+      ...drifting,
+      breathe("heroUpper"),
+      swing("hammer", 12),
+      pulse("sparkleL", 0.2),
+      pulse("sparkleR", -0.2),
+    ),
   },
 };
 

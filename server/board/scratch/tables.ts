@@ -1,11 +1,11 @@
 export const scratchCard = {
   highestNumber: 99,
   numbersInRow: 6,
-  /** Each row with its chance to hold the lucky number. */
+  /** Each row with its chance to hold the lucky number. One always does: the card ends with congratulations. */
   rows: [
-    { diamond: 1, chance: 0.6 },
-    { diamond: 2, chance: 0.3 },
-    { diamond: 5, chance: 0.12 },
+    { diamond: 1, chance: 1 },
+    { diamond: 2, chance: 0.2 },
+    { diamond: 5, chance: 0.1 },
     { diamond: 10, chance: 0.04 },
     { diamond: 50, chance: 0.004 },
   ],

@@ -39,7 +39,7 @@ const rankRewards = withRanges(prizes).map(({ from, upTo, rewards }): LimitRankC
 /** A contest's id is its round's, counted from 1. */
 function contestOf(visit: Visit, round: number) {
   const { language, uid } = visit.player;
-  const { type, title, scoreKey, goto } = kindOf(round);
+  const { type, title, scoreKey, goto } = kindOf(visit, round);
   const standings = standingsOf(visit, round);
   const own = standingOf(standings, uid);
   return {
@@ -71,7 +71,7 @@ function rewardingContest(visit: Visit): LimitRankContest {
 
 function stageRewardList(visit: Visit) {
   const { needs, claimed } = stagesOf(visit);
-  const { goto } = kindOf(entryOf(visit).round);
+  const { goto } = kindOf(visit, entryOf(visit).round);
   return needs.map((needScore, index) => ({ ...stageRewards[index]!, needScore, got: Number(index < claimed), goto }));
 }
 
@@ -115,7 +115,7 @@ export const limitRank = {
 
     "/limit-rank/show-players": (visit, { aid }) => {
       const round = whole(aid) - 1;
-      if (![0, 1].includes(runningRound(visit) - round)) throw new Refusal("slingshot23");
+      if (![0, 1].includes(entryOf(visit).round - round)) throw new Refusal("slingshot23");
       return { list: standingsOf(visit, round).slice(0, listed.inList).map(rowOf) };
     },
 

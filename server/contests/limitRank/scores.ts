@@ -6,8 +6,9 @@ import { prizeFor, ScoreBoard, standingOf } from "../../core/ranking.ts";
 import { flagOf } from "../../core/replies.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
 import type { Scene, Turn } from "../../core/turn.ts";
+import { hasUnlocked } from "../../core/unlocks.ts";
 import type { Visit } from "../../core/visit.ts";
-import { type Kind, kinds, prizes, schedule } from "./tables.ts";
+import { incomes, type Kind, kinds, prizes, schedule } from "./tables.ts";
 
 type Measures = Record<"speed" | "petScore", number>;
 
@@ -18,6 +19,8 @@ export interface LimitRank {
   entry: { round: number; base: number; score: number; claimed: number; seenPlace: number };
   /** The place in the latest round that has ended. */
   result: { round: number; place: number; isPaid: boolean } | null;
+  /** The latest round of the merge game that began before the player had it: they compete for incomes instead. */
+  withoutMerge: number;
 }
 
 declare module "../../core/state.ts" {
@@ -30,13 +33,18 @@ export const newLimitRank = (): LimitRank => ({
   best: null,
   entry: { round: -1, base: 0, score: 0, claimed: 0, seenPlace: -1 },
   result: null,
+  withoutMerge: -1,
 });
 
-const boards = kinds.map(({ type, typical }) => new ScoreBoard(`limitRank:${type}`, { schedule, typical }));
+const boards = new Map(
+  kinds.map((kind) => [kind, new ScoreBoard(`limitRank:${kind.type}`, { schedule, typical: kind.typical })]),
+);
 
 export const runningRound = ({ now }: Scene) => roundIdAt(schedule, now);
-export const kindOf = (round: number) => kinds[round % kinds.length]!;
-export const standingsOf = (scene: Scene, round: number) => boards[round % kinds.length]!.standings(scene, round);
+const usualKind = (round: number) => kinds[round % kinds.length]!;
+export const kindOf = ({ player }: Visit, round: number) =>
+  player.limitRank.withoutMerge === round ? incomes : usualKind(round);
+export const standingsOf = (visit: Visit, round: number) => boards.get(kindOf(visit, round))!.standings(visit, round);
 
 /** -1 for a player without a score. */
 export const ownPlace = (visit: Visit) =>
@@ -46,7 +54,9 @@ export function entryOf(visit: Visit) {
   const { limitRank } = visit.player;
   const round = runningRound(visit);
   if (round > limitRank.entry.round) {
-    const { type } = kindOf(round);
+    const isClosed = usualKind(round).type === "useMergeEnergy" && !hasUnlocked(visit.player, "merge");
+    if (isClosed) limitRank.withoutMerge = round;
+    const { type } = kindOf(visit, round);
     const base = type === "useMergeEnergy" ? 0 : (limitRank.best ?? personOf(visit))[type];
     limitRank.entry = { round, base, score: 0, claimed: 0, seenPlace: -1 };
   }
@@ -55,7 +65,7 @@ export function entryOf(visit: Visit) {
 
 export function stagesOf(visit: Visit) {
   const { round, base, score, claimed } = entryOf(visit);
-  const needs = kindOf(round).stages(base);
+  const needs = kindOf(visit, round).stages(base);
   return { needs, claimed, reached: needs.filter((need) => need <= score).length };
 }
 
@@ -76,9 +86,10 @@ function pushStanding(visit: Visit) {
 /** Counts points if the running round is of that type. */
 export function score(visit: Visit, type: Kind["type"], points: number) {
   const entry = entryOf(visit);
-  if (points <= 0 || kindOf(entry.round).type !== type || entry.round !== runningRound(visit)) return;
+  const kind = kindOf(visit, entry.round);
+  if (points <= 0 || kind.type !== type || entry.round !== runningRound(visit)) return;
   entry.score += points;
-  boards[entry.round % kinds.length]!.add(visit, points);
+  boards.get(kind)!.add(visit, points);
   pushStanding(visit);
 }
 
@@ -94,7 +105,8 @@ export function scoreGrowth(visit: Visit) {
 }
 
 export function closeRound(turn: Turn, round: number) {
-  for (const { uid, rank } of standingsOf(turn, round)) {
+  const contests = new Set([usualKind(round), incomes]);
+  for (const { uid, rank } of [...contests].flatMap((kind) => boards.get(kind)!.standings(turn, round))) {
     const visit = isTownsperson(uid) ? null : turn.visit(uid);
     if (!visit) continue;
     // After a pause of the server, the last round's prize may still be there.
@@ -116,6 +128,6 @@ function mailPrize(visit: Visit) {
   const prize = unpaidPrize(visit);
   if (!result || !prize) return;
   result.isPaid = true;
-  const params = [{ key: kindOf(result.round).title }, result.place];
+  const params = [{ key: kindOf(visit, result.round).title }, result.place];
   sendMail(visit, { title: "mail41", content: "mail42", params, rewards: prize.rewards });
 }

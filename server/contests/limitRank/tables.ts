@@ -22,16 +22,18 @@ export interface Kind {
 
 const shares = (base: number, ...percents: number[]) => percents.map((percent) => Math.ceil((base * percent) / 100));
 
+export const incomes: Kind = {
+  type: "speed",
+  title: "limit_rank_speed",
+  scoreKey: "limit_rank_speedScore",
+  goto: "upgrade",
+  typical: (who) => 0.4 * townProfile.speed.typical(who) ** 0.9,
+  stages: (base) => shares(Math.max(base, 500), 3, 8, 15, 30, 50, 80),
+};
+
 /** The rounds take these in turn. */
 export const kinds: Kind[] = [
-  {
-    type: "speed",
-    title: "limit_rank_speed",
-    scoreKey: "limit_rank_speedScore",
-    goto: "upgrade",
-    typical: (who) => 0.4 * townProfile.speed.typical(who) ** 0.9,
-    stages: (base) => shares(Math.max(base, 500), 3, 8, 15, 30, 50, 80),
-  },
+  incomes,
   {
     type: "petScore",
     title: "limit_rank_pet",

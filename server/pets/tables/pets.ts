@@ -65,7 +65,7 @@ export const childPedigreeConfig: PetsState["childPedigreeConfig"] = [
 export const career = {
   count: (progress: number) => 6 + Math.floor(14 * progress),
   /** The base score of their first, second … pet. */
-  baseScore: (index: number) => 60 + 29 * index,
+  baseScore: (index: number) => 30 + 31 * index,
   /** They are trained one after the other, so that the strengths of two people's teams lie close together. */
   trainings: (progress: number, index: number) => Math.floor(14 * progress ** 2.5 + (index % 6) / 6),
 };

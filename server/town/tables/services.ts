@@ -41,6 +41,8 @@ export const harbour = {
   /** Seconds between two ships, and visitors on each, by level. */
   every: (dispatch: number) => 30 - 0.8 * (dispatch - 1),
   brings: (berths: number) => 2 + berths,
+  /** The share of the visitors who come by night. */
+  atNight: 0.5,
   /** The dispatch level that a capacity level needs. */
   needs: (berths: number) => berths,
 };

@@ -32,7 +32,7 @@ const stepMinutes = [100, 100, 100, 100, 100, 300];
 
 /**
  * What a roll earns: some minutes of the town's income on top of a share of the next shop's worth, and always the same wood.
- * What costs wood costs the same on every island, so prizes of wood keep their worth.
+ * Renovations and occupied sites cost the same wood on every island, so prizes of wood keep their worth.
  */
 export const roll = { minutes: 0.4, worth: 0.4, wood: 2 };
 

@@ -32,7 +32,8 @@ function Link({ column, index, next, isTaken }: { column: number; index: number;
   const stretch = (a: Vec2, b: Vec2) => (
     <Sprite
       src={`${peakImages}line`}
-      color={isTaken ? 0xffd84d : 0x7f63d6}
+      color={isTaken ? 0xffd84d : 0xc9b6ff}
+      opacity={isTaken ? 255 : 110}
       size={[Math.abs(a.x - b.x) + lineWidth, Math.abs(a.y - b.y) + lineWidth]}
       x={(a.x + b.x) / 2}
       y={(a.y + b.y) / 2}

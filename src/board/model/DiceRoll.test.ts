@@ -203,16 +203,6 @@ it("opens the race before its first star flies, and offers nothing before both a
   expect(ends()).toBe(1);
 });
 
-it.each([
-  { star: 2, energy: 0, stops: true },
-  { star: 2, energy: 40, stops: false },
-  { star: 0, energy: 2, stops: false },
-])("stops the auto-roll only for an offer that follows the stars: %o", async ({ star, energy, stops }) => {
-  await land(replyOf({ day3: { ...day3, star } }, { energy }));
-  if (star) await played(Day3SingleReward);
-  expect(events.includes(EventConst.DiceStopAutoRoll)).toBe(stops);
-});
-
 describe("ends once", () => {
   const jackpot = { superJackpot: { endRemain: 9 } };
   interface Offering {

@@ -115,9 +115,9 @@ export class DiceRoll {
       if (DataProxy.isGuide()) return;
 
       if (Global.day3Open) await this.run("opening", () => EventCenter.dispatchEvent(EventConst.DiceDay3Action));
-      const hasStars = Global.day3GetStar;
-      if (hasStars) await this.run("collecting", () => EventCenter.dispatchEvent(EventConst.Day3SingleReward));
-      await this.run("offering", () => showFreeEnergy(hasStars));
+      if (Global.day3GetStar)
+        await this.run("collecting", () => EventCenter.dispatchEvent(EventConst.Day3SingleReward));
+      await this.run("offering", showFreeEnergy);
     } finally {
       this.end();
     }

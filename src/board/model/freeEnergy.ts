@@ -5,22 +5,18 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
+import { isRunning } from "#shop/model/PaidProxy.ts";
 import { showSuperJackpotGiftAlert } from "#shop/offers/popUps.ts";
 import { QipanInfoData } from "./DiceProxy.ts";
 
-/** Brings the trader, or offers energy when it runs low. `stopsAuto`: an offer also stops the auto-roll. */
-export async function showFreeEnergy(stopsAuto = false) {
-  const offer = makeOffer();
-  if (offer && stopsAuto) EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
-  await offer;
-}
-
-function makeOffer(): Promise<unknown> | null {
+/** Brings the trader, or offers energy when it runs low. */
+export function showFreeEnergy(): Promise<unknown> | null {
   const { lastRollData } = Global;
   const rolls = LoginData.energy / QipanInfoData.bet;
   if (lastRollData?.triggerPassBusiness) {
     lastRollData.triggerPassBusiness = 0;
-    return bringTrader();
+    // The player may have left the board before he was announced, and come back after his stay.
+    if (isRunning(LoginData.passBusiness)) return bringTrader();
   }
   if (rolls < 1) return showOffer("energy");
   return Math.random() < 1 - rolls / 10 ? showSuperJackpotGiftAlert() : null;
@@ -28,6 +24,5 @@ function makeOffer(): Promise<unknown> | null {
 
 function bringTrader() {
   EventCenter.dispatchEvent(EventConst.initBusinessGate);
-  EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
   return openView(ViewType.EventsBusiness).closed;
 }

@@ -14,6 +14,8 @@ import { Button, Component, clamp, Node, Skeleton, Sprite, stopTweens, tween, us
 import { UnlockDoubleEnergy } from "../bet/UnlockDoubleEnergy.tsx";
 import { diceRoll } from "../diceRoll.ts";
 import { QipanInfoData } from "../model/DiceProxy.ts";
+import type { Stage } from "../model/DiceRoll.ts";
+import { isBoardUncovered } from "../model/whenBoardIsFree.ts";
 import { AutoTipBubble } from "./AutoTipBubble.tsx";
 import { EnergyGauge } from "./EnergyGauge.tsx";
 
@@ -21,6 +23,9 @@ import { EnergyGauge } from "./EnergyGauge.tsx";
 const holdTime = 1.5;
 /** Seconds between two auto-rolls. */
 const pause = 0.2;
+
+/** In these, whatever opens over the board is an offer, a gift or a greeting. It stops the auto-roll. */
+const needsPlayer: Stage[] = ["offering", "rest"];
 
 const auto = FeatureType.AutoDice;
 const canHold = () => !DataProxy.isGuide() && DataProxy.isUnlockFeature(auto);
@@ -137,7 +142,9 @@ export class DiceRollBtn extends Component {
 
   /** Locks the button and hides its dice while a roll runs. */
   override update() {
-    const isRolling = diceRoll.stage !== "rest";
+    const { stage } = diceRoll;
+    if (Global.diceAuto && needsPlayer.includes(stage) && !isBoardUncovered()) this.stopAuto();
+    const isRolling = stage !== "rest";
     if (isRolling === this.lock.active) return;
     this.lock.active = isRolling;
     const { node } = this.face;

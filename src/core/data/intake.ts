@@ -93,10 +93,16 @@ export function rereadState() {
   reEntry.start();
 }
 
-const reEnterParams = () => ({
-  islandId: LoginData.island?.islandIdx ?? 1,
-  shareCode: Global.loginParams?.shareCode ?? "",
-});
+/** Read when the request leaves: the player may have moved to another island while it waited. */
+const reEnterParams = {
+  get islandId() {
+    // On the way the server knows better where they are.
+    return Global.isIslandChange ? 0 : (LoginData.island?.islandIdx ?? 1);
+  },
+  get shareCode() {
+    return Global.loginParams?.shareCode ?? "";
+  },
+};
 
 function reEnter(ended: (isDone: boolean) => void) {
   const success = (reply: LoginReply) => {
@@ -117,7 +123,7 @@ function reEnter(ended: (isDone: boolean) => void) {
     Global.isOfflineEnd = true;
     ended(false);
   };
-  HttpServer._ins.getReq(ServerMsg.player_reEnter, reEnterParams(), success, failure);
+  HttpServer._ins.getReq(ServerMsg.player_reEnter, reEnterParams, success, failure);
 }
 
 /** Stores the state, and dispatches the events of the counters that it changed. */

@@ -9,7 +9,7 @@ const milestone = (type: string) => () => platform.afLog(type);
 export const record: Feature = {
   name: "record",
   takes: {
-    setting: ({ beijing, sound }) => SoundManager._ins.refreshMusicConfig(beijing, sound),
+    setting: (setting) => SoundManager._ins.takeSetting(setting),
   },
   pushes: {
     // A new day greets nobody who is playing, and must not keep the greetings from a player who is just coming back.

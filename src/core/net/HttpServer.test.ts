@@ -169,6 +169,20 @@ describe("a request that is not answered", () => {
     expect(toasts.length).toBeLessThan(2);
   });
 
+  it("is repeated after a sleep of the device, however long that was", async () => {
+    respond = (init) => (attempts.length < 2 ? silence(init) : Promise.resolve(Response.json(fine)));
+    const told: unknown[] = [];
+    HttpServer._ins.postReq(
+      path,
+      {},
+      (data) => told.push(data),
+      (code) => told.push(code),
+    );
+    clock.step(600_000);
+    await settle();
+    expect([told, toasts, attempts.length]).toEqual([[{}], [], 2]);
+  });
+
   it("takes the answer to a repeat as of the time when it was first given", async () => {
     respond = async () =>
       attempts.length < 3 ? lost() : Response.json({ ...fine, age: 30, data: { energyRemainSecond: 100 } });

@@ -34,9 +34,9 @@ interface Entry {
   error?: (code: number) => void;
   /** By which the server recognises a repeat. */
   number: number;
-  /** How often it has been sent, and when first. */
+  /** How often it has been sent, and for how many milliseconds the player has waited. A sleep of the device is no wait. */
   attempts: number;
-  since: number;
+  waited: number;
 }
 
 const timeoutMs = 10_000;
@@ -87,8 +87,8 @@ export class HttpServer {
     this.queue({ method: "POST", url, params: params as object, success, error });
   }
 
-  private queue(request: Omit<Entry, "number" | "attempts" | "since">) {
-    this._serialize.push({ ...request, number: ++this.lastNumber, attempts: 0, since: clock.now });
+  private queue(request: Omit<Entry, "number" | "attempts" | "waited">) {
+    this._serialize.push({ ...request, number: ++this.lastNumber, attempts: 0, waited: 0 });
     if (this._serialize.length === 1) this.send();
   }
 
@@ -100,10 +100,7 @@ export class HttpServer {
     const address = url.startsWith("http") ? url : ServerMsg.path + url;
     const known = this.mayRepeat(entry, address) ? `&run=${this.run}&number=${number}` : "";
     const data = `${own}${own && "&"}time=${Math.floor(clock.now)}${known}`;
-    if (!entry.attempts++) {
-      entry.since = clock.now;
-      if (!ignoresLoading(url)) this.feedback?.showMask();
-    }
+    if (!entry.attempts++ && !ignoresLoading(url)) this.feedback?.showMask();
     Global.startTime = clock.now;
     sendRequest(
       {
@@ -114,8 +111,10 @@ export class HttpServer {
         timeoutMs,
       },
       (ending) => {
-        const pause = clock.now - entry.since < patience ? this.pauses[entry.attempts - 1] : undefined;
+        entry.waited += Math.min(clock.now - Global.startTime, timeoutMs);
+        const pause = entry.waited < patience ? this.pauses[entry.attempts - 1] : undefined;
         if (known && pause !== undefined && !isAnswered(ending)) {
+          entry.waited += pause;
           // The first repeat does not even wait for a frame.
           if (pause) clock.after(pause, () => this.send());
           else this.send();

@@ -119,6 +119,20 @@ it("fades from day to night, and back when the day returns meanwhile", async () 
   expect([...heard]).toEqual([[SoundType.beijing, 1]]);
 });
 
+it("plays on when the same settings come again, and knows the night that fell in silence", async () => {
+  sound.refreshMusicConfig(1, 1);
+  await settle();
+  heard.clear();
+  sound.takeSetting({ beijing: true, sound: true });
+  await settle();
+  expect([...heard]).toEqual([]);
+  sound.takeSetting({ beijing: false, sound: true });
+  sound.changeDayAndNightMusic(true);
+  sound.takeSetting({ beijing: true, sound: true });
+  await settle();
+  expect([...heard.keys()]).toEqual([SoundType.beijing_night]);
+});
+
 it("starts no music that loads after it was switched off", async () => {
   slow.set(SoundType.beijing_night, () => {});
   sound.changeMusic(SoundType.beijing_night, true);

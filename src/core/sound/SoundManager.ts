@@ -29,6 +29,7 @@ export class SoundManager {
     return (SoundManager.instance ??= new SoundManager());
   }
 
+  private isConfigured = false;
   private openMusic = true;
   private openEffect = true;
   private tempSoundID: number | null = null;
@@ -91,7 +92,11 @@ export class SoundManager {
 
   /** Changes the track, with a fade unless it is to be at once. */
   changeMusic(path: string, atOnce = false) {
-    if (!this.openMusic) return;
+    if (!this.openMusic) {
+      // For when the player switches the music on again.
+      this.musicPath = path;
+      return;
+    }
     this.fade?.stop();
     if (atOnce) {
       this.setLevel(1);
@@ -111,8 +116,15 @@ export class SoundManager {
     if (path !== this.musicPath) this.changeMusic(path, atOnce);
   }
 
+  /** Applies the switches of a sign-in or re-entry. The music plays on if they are as before. */
+  takeSetting({ beijing, sound }: { beijing: boolean; sound: boolean }) {
+    const isKnown = this.isConfigured && Boolean(beijing) === this.openMusic && Boolean(sound) === this.openEffect;
+    if (!isKnown) this.refreshMusicConfig(beijing, sound);
+  }
+
   /** Applies the player's switches. The track begins anew when the music is on. */
   refreshMusicConfig(music: boolean | number = true, effect: boolean | number = true) {
+    this.isConfigured = true;
     this.openMusic = Boolean(music);
     this.openEffect = Boolean(effect);
     this.fade?.stop();

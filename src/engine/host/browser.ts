@@ -12,7 +12,16 @@ import { watchSleep } from "../time/sleep.ts";
 import { openBrowserField } from "./browserField.ts";
 import { decodePicture, makeTexture, openRenderer } from "./browserRenderer.ts";
 import { isAudible, loadBrowserSound } from "./browserSound.ts";
-import { type FontShare, type Host, passingStorage, type Socket, type SocketEvents, setHost, track } from "./host.ts";
+import {
+  type FontShare,
+  type Host,
+  passingStorage,
+  roomyStorage,
+  type Socket,
+  type SocketEvents,
+  setHost,
+  track,
+} from "./host.ts";
 
 async function load(file: string): Promise<Response> {
   const reply = await fetch(file);
@@ -23,7 +32,7 @@ async function load(file: string): Promise<Response> {
 /** Merely accessing `localStorage` throws when the browser blocks storage. */
 function openStorage() {
   try {
-    return localStorage ?? passingStorage();
+    return localStorage ? roomyStorage(localStorage) : passingStorage();
   } catch {
     return passingStorage();
   }

@@ -83,6 +83,26 @@ export function passingStorage(): Host["storage"] {
   };
 }
 
+/** Keeps in memory what a storage has no room for: it throws when it is full. */
+export function roomyStorage(stored: Host["storage"]): Host["storage"] {
+  const rest = passingStorage();
+  return {
+    getItem: (key) => rest.getItem(key) ?? stored.getItem(key),
+    setItem(key, value) {
+      rest.removeItem(key);
+      try {
+        stored.setItem(key, value);
+      } catch {
+        rest.setItem(key, value);
+      }
+    },
+    removeItem(key) {
+      rest.removeItem(key);
+      stored.removeItem(key);
+    },
+  };
+}
+
 export let host: Host;
 
 export function setHost(next: Host) {

@@ -109,13 +109,13 @@ export class NewGuideNode extends BaseView {
     this.touches = new WeakSet();
   }
 
-  private talk({ IsTalk, Desc, IsPersonMove, isNoAction }: GuideStepInfo, key: string) {
+  private talk({ IsTalk, Desc, IsPersonMove, isNoAction, spares }: GuideStepInfo, key: string) {
     const { talker } = this;
     talker.node.active = IsTalk;
     if (!IsTalk) return;
     const override = LoginData.clientData2[key]?.content;
     if (!isNoAction) talker.playTalkAction(override ?? Desc, IsPersonMove);
-    talker.keepClearOf(this.target);
+    talker.keepClearOf(spares?.() ?? this.target);
     this.hint.y = talker.node.y + 96;
     if (override) SoundManager._ins.playEffect(`sound/guide/${Global.language}/${override}`, { exclusive: true });
   }

@@ -1,12 +1,12 @@
 import { TalkBubble, Talker, talkPlaces } from "#core/kit/guide/talk.tsx";
 import type { TextKey } from "#core/tables/TextKey.ts";
-import { Component, clamp, Node, type RichText, type Skeleton, stage, stopTweens, tween } from "#engine";
+import { Component, Node, type RichText, type Skeleton, stage, stopTweens, tween } from "#engine";
 
 /** Her figure with the bubble beside it. */
 const figure = { width: 300, height: 560 };
 /** Where her feet usually stand, from the middle of the screen. */
 const floor = -360;
-/** What she keeps free around a target, and below herself. */
+/** What she leaves free around a target, and below herself. */
 const gap = 22;
 
 /** The girl who leads through the guides, with her speech bubble. */
@@ -58,9 +58,9 @@ export class NewGuideTalkItem extends Component {
     const edge = stage.height / 2;
     const { y, height } = target?.worldBox ?? { y: 0, height: 0 };
     const [low, high] = [y - edge - gap, y - edge + height + gap];
-    const hidden = (feet: number) => (target ? Math.min(feet + figure.height, high) - Math.max(feet, low) : 0);
-    const places = [floor, low - figure.height, high].map((feet) => clamp(feet, gap - edge, edge - figure.height));
-    const [best] = places.toSorted((a, b) => Math.max(0, hidden(a)) - Math.max(0, hidden(b)));
+    const hidden = (feet: number) => Math.max(0, Math.min(feet + figure.height, high) - Math.max(feet, low));
+    const places = [floor, gap - edge, Math.min(high, edge - figure.height)];
+    const [best] = places.toSorted((a, b) => hidden(a) - hidden(b));
     this.node.y = best!;
   }
 }

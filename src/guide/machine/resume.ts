@@ -29,10 +29,14 @@ export const isResuming = () => isDue;
 export async function resumeGuides() {
   const begun = allGuides.filter((guide) => getGuideStep(guide) && !isGuideEnd(guide) && !startsOver(guide));
   isDue = begun.length > 0;
-  if (!isDue) return;
-  const { GuideMapData } = await track(import("../tables/NewGuideProxy.ts"));
+  const tables = isDue && (await track(import("../tables/NewGuideProxy.ts")).catch(() => null));
+  // Without them no guide can be shown, and the goals must not wait.
+  if (!tables) {
+    isDue = false;
+    return;
+  }
   let cutShort = begun.map((guide) => {
-    const steps = GuideMapData[guide]!;
+    const steps = tables.GuideMapData[guide]!;
     const step = stepAfterRestart(steps, getGuideStep(guide));
     setGuideStep(guide, step);
     const aim = steps.slice(step).find(leadsOn);
@@ -55,7 +59,7 @@ export async function resumeGuides() {
 const leadsOn = ({ TargetNode, StepEndType }: GuideStepInfo) => TargetNode && StepEndType !== "ClickAny";
 
 /** A restart closes the view, so the words and the finger that lead out of it are over, and so are words at the end. */
-export function stepAfterRestart(steps: GuideStepInfo[], step: number): number {
+function stepAfterRestart(steps: GuideStepInfo[], step: number): number {
   const next = steps.findIndex((info, index) => index >= step && leadsOn(info));
   if (next < 0) return steps.length;
   return steps[next]!.isWayOut ? stepAfterRestart(steps, next + 1) : step;

@@ -20,6 +20,7 @@ import {
   type NodeProps,
   Skeleton,
   Sprite,
+  stage,
   stopTweens,
   tween,
   use,
@@ -62,7 +63,12 @@ export class NewGuideAnimationView extends BaseView {
         <Node name="IslandNode" ref={(node) => (this.IslandNode = node)} apart>
           <NewGuideIsland name="TemplateIsland" ref={(island) => (this.island = island)} />
         </Node>
-        <Sprite name="MaskNode" ref={({ node }) => (this.MaskNode = node)} src="image/story/backdrop" margins={fill} />
+        <Sprite
+          name="MaskNode"
+          ref={({ node }) => (this.MaskNode = node)}
+          src="image/story/backdrop"
+          scale={Math.max(1, stage.height / 1624)}
+        />
         {story.map(({ skeleton }, index) => (
           <Skeleton
             name={`Step${index}`}
@@ -217,9 +223,9 @@ export class NewGuideAnimationView extends BaseView {
   /** For a player who does not want to wait for the storm's lines one by one. */
   private hurryLines() {
     if (!this.LayoutThunderEnd.active) return;
-    for (const line of this.LayoutThunderEnd.children) {
-      stopTweens(line);
-      tween(line).to(0.3, { opacity: 255 }).start();
+    for (const [node] of this.stormTexts) {
+      stopTweens(node);
+      tween(node).to(0.3, { opacity: 255 }).start();
     }
   }
 

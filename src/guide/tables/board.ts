@@ -14,7 +14,7 @@ import {
   undimmed,
   wayOut,
 } from "./steps.ts";
-import { at, chosenBy, ownFinger } from "./targets.ts";
+import { at, chosenBy, either, ownFinger } from "./targets.ts";
 import { unlock } from "./unlocks.ts";
 
 const firstVictim = (view: "AttackView" | "AdView") =>
@@ -33,7 +33,7 @@ export const boardGuides: GuideTables = {
   [GuideEventType.GuideAdEvent]: [
     talk("guide_ad1", auto),
     firstVictim("AdView"),
-    talk("guide_ad2", about(at("AdActionView", "visitor0"))),
+    talk("guide_ad2", about(either(at("AdActionView", "visitor0"), at("AdActionView", "stopped")))),
   ],
   [GuideEventType.GuideRedbagEvent]: [talk("guide_redbag1", auto), tap(at("RedbagNewView", "item0"))],
   [GuideEventType.GuideStealEvent]: [

@@ -24,7 +24,9 @@ export const firstGuide: GuideTables = {
     talk("guide_1_1"),
     talk("guide_1_2"),
     tap(at("InvestView", "BtnGotReward"), manual, undimmed),
-    tap(at("ComReward2", "bgMask"), says("guide_1_3"), undimmed, noFinger, auto),
+    tap(at("ComReward2", "bgMask"), says("guide_1_3"), undimmed, noFinger, auto, {
+      spares: at("ComReward2", "PrizePlate"),
+    }),
     tap(at("MainButton", "menu_btn_build"), { onShow: closeRewards }),
     tap(firstRow, undimmed),
     tap(firstRow, undimmed),

@@ -31,6 +31,8 @@ export interface GuideStepInfo {
   isNoAction?: boolean;
   /** The main screen's pop-up menu stays open. Other steps close it, since it may cover their target. */
   keepsMenu?: boolean;
+  /** What the talker leaves in sight, if not the target. */
+  spares?: Target;
   /** It only leads out of the view. */
   isWayOut?: boolean;
 }

@@ -12,6 +12,8 @@ export const PetGuideStep = {
   secondDog: 9,
   freeBed: 10,
   firstParent: 11,
+  secondParent: 12,
+  pair: 13,
   farewell: 14,
 } as const;
 

@@ -8,7 +8,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Layout, Node, Sprite } from "#engine";
 import { canPair, getPedigreeString, getPetDataById, getPetImage } from "../model/PetsProxy.ts";
-import { PetGuideStep, showPetGuide } from "../nursery/guide.ts";
+import { isPetGuideAt, PetGuideStep, showPetGuide } from "../nursery/guide.ts";
 import { ParentSlot } from "./ParentSlot.tsx";
 import { PetPicker } from "./PetPicker.tsx";
 import { takeBirth } from "./requests.ts";
@@ -93,7 +93,10 @@ export class PetsPairView extends BaseView {
   }
 
   override onEffectComplete() {
-    showPetGuide(PetGuideStep.firstParent);
+    const { firstParent, secondParent, pair } = PetGuideStep;
+    // Parents that were chosen before a restart are forgotten.
+    if (isPetGuideAt(secondParent, pair)) services.setGuideStep?.(GuideEventType.GuidePet, firstParent);
+    showPetGuide(firstParent);
     if (services.isGuideEnd?.(GuideEventType.GuidePet) === false)
       EventCenter.dispatchEvent(EventConst.GuidePetAnimation, false);
   }

@@ -17,7 +17,12 @@ export class Loading extends Component {
   protected isLogining = false;
 
   override async onLoad() {
-    await this.login(browserForm(this.account), this.begun);
+    const form = browserForm(this.account);
+    // On a slow line the scripts may have held it up until it was given up.
+    await this.login(
+      form,
+      this.begun?.catch(() => signIn(form)),
+    );
   }
 
   /** Signs in only once, even if the shell reports the account twice. */

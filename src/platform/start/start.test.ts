@@ -4,7 +4,7 @@ import { HttpServer } from "#core/net/HttpServer.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { Button, clock, faults, Label, stage } from "#engine";
+import { clock, faults, Label, stage } from "#engine";
 import { Loading } from "./Loading.ts";
 import { openLoadingScene } from "./LoadingScene.tsx";
 import { preloadIsland, type Town } from "./preloadIsland.ts";
@@ -93,17 +93,16 @@ it("forgets an earlier failure when the next sign-in begins", () => {
   stage.root.removeChildren();
 });
 
-it("takes up the sign-in that the page has begun, and repeats it when it has failed", async () => {
+it.each([
+  ["takes up the sign-in that the page has begun", () => new Promise<never>(() => {}), 0],
+  ["signs in anew when that has failed", () => Promise.reject(new Error("too slow")), 1],
+])("%s", async (_name, begin, requests) => {
   const scene = openLoadingScene();
-  const sent = () => posted.mock.calls.filter(([path]) => path === ServerMsg.user_login).length;
-  const before = sent();
-  void Object.assign(new Loading(), { scene, begun: Promise.reject(new Error("no network")) }).onLoad();
+  posted.mockClear();
+  void Object.assign(new Loading(), { scene, begun: begin() }).onLoad();
   await settle();
-  const retry = scene.node.find("Progress/BtnRetry")!;
-  expect([retry.active, sent()]).toEqual([true, before]);
-  retry.getComponent(Button)!.onClick?.();
-  await settle();
-  expect(sent()).toBe(before + 1);
+  expect(posted.mock.calls.filter(([path]) => path === ServerMsg.user_login)).toHaveLength(requests);
+  expect(scene.node.find("Progress/BtnRetry")?.active).toBe(false);
   stage.root.removeChildren();
 });
 

@@ -6,7 +6,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { getNowBuild, islandData } from "../model/IslandProxy.ts";
+import { getBuildById, getNowBuild, islandData } from "../model/IslandProxy.ts";
 
 type Call = () => void;
 
@@ -36,7 +36,7 @@ function gotoBuild(id = 0, done?: Call) {
 export function gotoUpgrade(id = 0, opened?: Call) {
   const shop = id || 1;
   inTown(() => {
-    if (DataProxy.isBuildFinish(shop)) return openView(ViewType.BuildLevelUpView, shop, { openCall: opened });
+    if (getBuildById(shop)?.finish) return openView(ViewType.BuildLevelUpView, shop, { openCall: opened });
     TipDefeat.show(i18n.t("tips2"));
     selectToBuildView(getNowBuild()?.id);
   });

@@ -169,7 +169,9 @@ export class BaseIsland extends Component {
       return null;
     }
     const picture = getPicture(record, islandData);
-    const node = drawRecord(record, record.LocalizedSprite ? getLanguagePath(picture) : fromAfar(picture));
+    // Only the first drawing is seen from afar.
+    const shown = this.isBuilt ? picture : fromAfar(picture);
+    const node = drawRecord(record, record.LocalizedSprite ? getLanguagePath(picture) : shown);
     node.active = active && !hiddenAtFirst.includes(record.name);
     parent.add(node);
     this.nodeMaps.set(record.name, node);

@@ -41,6 +41,7 @@ export const travel = (islandId: number, done?: Call) =>
 async function arrive(reply: Reply<"/island/show">, done?: Call) {
   // The cloud would wait for ever for the files of an island that does not exist.
   if (!Number.isInteger(reply.islandIdx)) return TipDefeat.show(i18n.t("ui_main56"));
+  Global.isIslandChange = true;
   await ViewManager._ins.behindCloud(async () => {
     EventCenter.dispatchEvent(EventConst.IslandChange, reply);
     UIView._ins.destroyView(ViewType.MapView);

@@ -134,7 +134,7 @@ export class Newcomer {
 
   private habitFor({ name }: Node): Habit {
     // The first turn is for looking, while the view comes in and its guide begins.
-    if (!this.turnsInView) return () => this.game.play(0.6);
+    if (!this.turnsInView) return () => this.game.play(1);
     return habits[name as keyof typeof habits] ?? ((_, view) => leave(this.game, view));
   }
 

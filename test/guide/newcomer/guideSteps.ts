@@ -36,7 +36,7 @@ export const startsOver = (guide: string) => /Task_|Lottery|Video/.test(guide);
 export const unfinishedGuides = () =>
   allGuides
     .filter((guide) => services.getGuideStep!(guide) > 0 && !services.isGuideEnd!(guide))
-    .map((guide) => GuideEventType[guide])
+    .map((guide) => nameOf({ guide, step: services.getGuideStep!(guide) }))
     .filter((name) => !startsOver(name));
 
 /** Taps twice at a button that the shown step does not point at, if there is one. */

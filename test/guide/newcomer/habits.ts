@@ -154,6 +154,7 @@ export const habits: Partial<Record<keyof typeof ViewType, Habit>> = {
 
   PetNewView: explores("FeedBtn", "AddNode"),
   PaidShopView: explores("lotteryBtn"),
+  CardView: explores("Card101"),
   ParkingView: explores("carSpr", "giftBtn", "carsNode", "site1"),
 
   AttackView: plays("ad_btn1", "BtnClose"),

@@ -17,14 +17,16 @@ export async function finishLesson(
   guide: keyof typeof GuideEventType,
   way: string[],
 ): Promise<Newcomer> {
-  let current = player;
+  // Whatever else is going on comes first.
+  player.turnsUnled = 0;
+  let current = await playWhile(player, ({ turnsUnled }) => turnsUnled < 15);
   for (let visits = 0; !current.hasFinished(guide); visits++) {
     if (visits > 20)
       throw new Error(
         `${guide} does not go on. Its steps: ${current.trail.filter((place) => place.includes(guide)).join("; ")}`,
       );
     await current.goto(way);
-    current = await playWhile(current, ({ turnsUnled }) => turnsUnled < 10);
+    current = await playWhile(current, ({ turnsUnled }) => turnsUnled < 15);
   }
   return current;
 }

@@ -21,7 +21,7 @@ declare module "#core/feature.ts" {
 }
 
 const slots = 2;
-/** The guide darkens the screen, so it leaves the player a moment to see the visitors come. */
+/** The guide darkens the screen, so it leaves the player a moment to see what comes of it. */
 const admireSeconds = 1.5;
 
 /** A car drives off with the advert, and comes back with special visitors or with none. */
@@ -61,7 +61,7 @@ export class AdActionView extends BaseView<"AdActionView"> {
     this.result.add(
       <Node name="failNode">
         <Speech text="ui_dice18" x={60} y={360} />
-        <Sprite src="image/ad/stopped" y={30} />
+        <Sprite name="stopped" src="image/ad/stopped" y={30} />
         <Caption text="ui_dice87" y={-250} fontSize={42} outlineColor={colours.redEdge} />
       </Node>,
     );

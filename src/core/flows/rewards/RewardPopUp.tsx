@@ -64,7 +64,7 @@ export abstract class RewardPopUp<Name extends keyof Views = never> extends Base
     this.body.add(
       <Node scale={scale}>
         <Rays side={1240} y={top - height / 2} />
-        <Sprite src="image/kit/prize_plate" size={[width, height]} y={top - height / 2}>
+        <Sprite name="PrizePlate" src="image/kit/prize_plate" size={[width, height]} y={top - height / 2}>
           <Node y={(edge.bottom - edge.top) / 2}>
             <RewardBoard ref={(board) => (this.board = board)} />
           </Node>

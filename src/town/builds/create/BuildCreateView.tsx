@@ -195,7 +195,8 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
       return <OpeningReward onOpen={(gift, button) => this.openShop(build.id, gift, button)} />;
     }
     const [next] = nextBuilds;
-    return next ? <NextShop next={next} onBuild={() => this.chooseShop(next)} /> : <Empty text="ui_build6" />;
+    if (next) return <NextShop next={next} onBuild={() => this.chooseShop(next)} />;
+    return <Empty text={status === IslandStatus.islandStatusNoOpen ? "tips15" : "ui_build6"} />;
   }
 
   private showFacilities() {

@@ -79,6 +79,8 @@ export class OutputLevels {
     buildsReplaced.on(this.rebase);
     record.costNum[0] = this.next?.[1] ?? record.costNum[0] ?? 0;
     record.addSpeeds[0] = this.next?.at(-1) ?? 0;
+    // One more place brings a share of what the others earn.
+    record.addSpeeds[1] = Math.round(((known.addSpeeds[1] ?? 0) * record.buildSpeed) / known.buildSpeed);
   }
 
   /** A re-read has replaced the record: the levels that the server does not have yet are put on top of the new one. */
