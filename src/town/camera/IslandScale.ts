@@ -43,7 +43,7 @@ declare module "#core/feature.ts" {
 }
 
 const hasGoal = () =>
-  !LoginData.newGoal.finish && !DataProxy.isGuide() && DataProxy.isUnlockFeature(FeatureType.NewGoal);
+  DataProxy.isUnlockFeature(FeatureType.NewGoal) && !DataProxy.isGuide() && !LoginData.newGoal.finish;
 
 /** The island's camera: pans and zooms by touch, runs the close-ups of views, and dispatches taps. */
 export class IslandScale extends MapScale {
