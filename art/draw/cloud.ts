@@ -1,3 +1,4 @@
+import { down } from "./paint.ts";
 import { path } from "./shapes.ts";
 
 /** The round heaps of a cloud: x, y and radius, from its middle. */
@@ -29,6 +30,8 @@ export const clouds = {
 const ring = ([x, y, radius]: Heap) =>
   `M${x - radius} ${y}a${radius} ${radius} 0 1 0 ${2 * radius} 0a${radius} ${radius} 0 1 0 ${-2 * radius} 0`;
 
+const white = down("#ffffff", "#ffffff", "#f0f9ff", "#d2ebfb", "#9fd2f3");
+
 /** A cloud around 0, 0. All heaps are one shape, so that the light falls on the whole and not on each of them. */
-export const cloud = (kind: keyof typeof clouds, fill: string) =>
+export const cloud = (kind: keyof typeof clouds, fill = white) =>
   path((clouds[kind] as Heap[]).map(ring).join(""), { fill });

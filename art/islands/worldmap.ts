@@ -78,19 +78,6 @@ function miniature({ coast, ground, shops, number }: Island) {
   );
 }
 
-/** Thin enough to let the island behind it shine through. */
-const cloud = (parts: [x: number, y: number, radius: number][]) =>
-  picture(
-    300,
-    190,
-    group(
-      { opacity: 0.62 },
-      ...parts.map(([x, y, radius]) => circle(x, y + 9, radius, { fill: "#c4e2f4" })),
-      ...parts.map(([x, y, radius]) => circle(x, y, radius, { fill: down("#ffffff", "#eef7fd") })),
-      ...parts.map(([x, y, radius]) => circle(x - radius * 0.2, y - radius * 0.2, radius * 0.7, { fill: "#ffffff" })),
-    ),
-  );
-
 const mapWidth = 1000;
 const mapHeight = 2400;
 
@@ -163,19 +150,6 @@ const flight = balloon("#ff6f61", "#ffe08a");
 export const worldMap: Pictures = {
   "image/map/background": seaMap(),
   ...Object.fromEntries(islands.map((island) => [`image/map/island_${island.number}`, miniature(island)])),
-  "image/map/cloud_1": cloud([
-    [70, 112, 52],
-    [134, 76, 66],
-    [206, 92, 58],
-    [246, 124, 42],
-    [150, 126, 50],
-  ]),
-  "image/map/cloud_2": cloud([
-    [80, 100, 60],
-    [156, 112, 62],
-    [226, 104, 54],
-    [120, 132, 44],
-  ]),
   "image/map/merge/image_line_1": dash("#ffffff", "#7fb8d9"),
   "image/map/merge/image_line_2": dash("#ffe05c", "#e09a2c"),
   "image/map/balloon": picture(110, 156, moved(55, 150, flight.body)),

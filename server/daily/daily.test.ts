@@ -113,3 +113,17 @@ it("keeps a task of the event until its day has come", () => {
   passHours(24);
   expect(saturday().redFlowerCoin).toBe(20);
 });
+
+it("pays the event's frame once, and diamonds in later weeks, as the track says before and after", () => {
+  const { ask, visit, passHours } = testGame();
+  for (const prize of [{ avatarFrame14: 1, diamond: 100 }, { diamond: 200 }]) {
+    const listed = () => ask("/red-flower/show").flowerRewardsList.at(-1)!.rewardsList;
+    const rows = Object.entries(prize).map(([type, val]) => ({ type, val }));
+    listed();
+    visit(({ player }) => (player.ladders.redFlower!.score = 300));
+    expect(listed()).toEqual(rows);
+    expect(ask("/red-flower/got-rewards", { id: "5" }).rewards).toEqual(prize);
+    expect(listed()).toEqual(rows);
+    passHours(24 * 7);
+  }
+});

@@ -1,6 +1,7 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import { AdManager } from "#platform/adverts/AdManager.ts";
 import { useToday } from "../../server/core/today.ts";
 import { Game } from "../driver.ts";
 
@@ -36,8 +37,16 @@ it("counts what was watched, and goes where a way leads", async () => {
   const { wood } = LoginData;
   DataProxy.alertForNoWoodOrGold("wood");
   await game.tap("FreeEnergyView/BtnClose");
+  const claims = () => game.sent("/player/got-resource-pop-rewards").length;
+  const adverts = vi.spyOn(AdManager._ins, "showVideo");
+  game.failNext("/player/got-resource-pop-rewards", "unsent");
   await game.tap("GetResourceView/BtnVideo");
-  await game.until(() => game.find("ComReward2/eBtn"), 20);
+  await game.until(claims, 20);
+  await game.play(1);
+  await game.tap("GetResourceView/BtnVideo");
+  await game.play(0.5);
+  // The second tap has repeated the claim alone.
+  expect(adverts).toHaveBeenCalledOnce();
   await game.tap("ComReward2/eBtn");
   expect([LoginData.wood, LoginData.resourcePops.wood?.list?.[1]?.cnts]).toEqual([wood + 30, [1, 3]]);
   // A fourth advert would bring nothing.
@@ -46,7 +55,7 @@ it("counts what was watched, and goes where a way leads", async () => {
   await game.play(1);
   await game.tap("GetResourceView/BtnVideo");
   await game.play(20);
-  expect(game.sent("/player/got-resource-pop-rewards")).toHaveLength(1);
+  expect(claims()).toBe(2);
   await game.tap("GetResourceView/BtnGo");
   await game.until(() => !game.find("GetResourceView"));
   expect(game.faults).toEqual([]);

@@ -1,4 +1,6 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
+import { submit } from "#core/flows/claim.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -7,6 +9,7 @@ import { openWithReply } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button } from "#engine";
 import { pet } from "#pets/model/PetsProxy.ts";
+import { AdManager } from "#platform/adverts/AdManager.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
 import { genesOfQuality } from "../../server/pets/breeding.ts";
 import { addChild } from "../../server/pets/nursery/beds.ts";
@@ -173,6 +176,18 @@ it("counts a friend's boost once, lets townspeople fill up, and gives one pet a 
   expect(game.find("PetsBoostView/BtnGot")?.getComponent(Button)?.interactable).toBe(false);
 });
 
+it("opens a box after a failed request without a second video", async () => {
+  UIView._ins.closeAllView();
+  await game.goto("petBoxView");
+  const adverts = vi.spyOn(AdManager._ins, "showVideo");
+  game.failNext("/pet-box/open", "unsent");
+  await tapIn("PetBoxView", "BtnFree");
+  await game.play(1);
+  await tapIn("PetBoxView", "BtnFree");
+  await skipReveal();
+  expect(adverts).toHaveBeenCalledOnce();
+});
+
 it("offers the free box again at midnight, also to a player who is looking at the boxes", async () => {
   UIView._ins.closeAllView();
   await game.goto("petBoxView");
@@ -180,5 +195,12 @@ it("offers the free box again at midnight, also to a player who is looking at th
   expect(game.find("PetBoxView/BtnFree/VideoIcon")).toBeTruthy();
   await game.skip({ hours: 16 });
   await game.until(() => !game.find("PetBoxView/BtnFree/VideoIcon"));
+  expect(game.find("PetBoxView/BtnFree")).toBeTruthy();
+});
+
+it("still offers the free box after a purchase of keys", async () => {
+  const [, , keys = 0] = LoginData.petBoxKeys;
+  submit(ServerMsg.shop_buy_diamond_item, { id: shopDiamondItemConfigs.petBoxKey3, buyCnt: 1 });
+  await game.until(() => LoginData.petBoxKeys[2]! > keys);
   expect(game.find("PetBoxView/BtnFree")).toBeTruthy();
 });

@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, describe, expect, it, vi } from "vitest";
 import { DataProxy } from "#core/flows/DataProxy.ts";
+import { HttpServer } from "#core/net/HttpServer.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { host } from "#engine";
 import { MiniGameStandIn } from "#platform/host/standIn/MiniGameStandIn.ts";
@@ -99,6 +101,27 @@ it("charges once on baidu although the player buys again before the first purcha
   expect(game.sent("/pay/stand-in-paid")).toHaveLength(charged + 1);
   expect(LoginData.energy).toBe(before + dice.count);
 });
+
+it.each([
+  ["wx", false],
+  ["baidu", false],
+  ["web", true],
+])(
+  "charges once on %s although the player taps again while the order waits behind another request",
+  async (channel, isTest) => {
+    moveTo(channel, "Android");
+    settings.testPayment = isTest;
+    agrees = true;
+    const before = LoginData.energy;
+    const payments = () => game.sent(isTest ? "/pay/pay-on-test" : "/pay/stand-in-paid").length;
+    const charged = payments();
+    HttpServer._ins.getReq(ServerMsg.show_speed, {});
+    for (let taps = 0; taps < 2; taps++) Manager.pay(dice.product, { style: "none" });
+    await game.play(2);
+    settings.testPayment = false;
+    expect([payments() - charged, LoginData.energy - before]).toEqual([1, dice.count]);
+  },
+);
 
 it.each(["unsent", "lost"] as const)("delivers once although the request was %s", async (failure) => {
   moveTo("wx", "Android");

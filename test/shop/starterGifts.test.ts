@@ -1,8 +1,11 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { showOffer } from "#core/flows/offers.ts";
+import { Const } from "#core/state/Const.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import { host } from "#engine";
 import { newGift, sevenGift } from "../../server/shop/gifts/tables.ts";
+import { startJackpot } from "../../server/shop/jackpot/feature.ts";
 import { leave } from "../driver/ways.ts";
 import { Game } from "../driver.ts";
 import { offerNewGift } from "./gifts.views.ts";
@@ -67,4 +70,23 @@ it("offers form B at a shortage, and the seven-day gift after it", async () => {
   expect(game.text("PaidSevenGiftView/day0/State")).toBe("已领取");
   expect(game.sent("/paid/seven/got")).toMatchObject([{ id: "2" }]);
   expect(LoginData.diamond).toBe(diamond + sevenGift.days[0]!.diamond!);
+});
+
+it("makes one offer after the other when form B is declined at a shortage", async () => {
+  await leave(game, "PaidSevenGiftView");
+  game.onServer((visit) => {
+    offerNewGift(visit, "B");
+    visit.player.sevenGift = { startsAt: 0, isPaid: false, got: [] };
+    startJackpot(visit);
+  });
+  LoginData.paid!.newGift.isPay = 0;
+  host.storage.removeItem(Const.alert_newGift_diamond);
+  showOffer("energy");
+  await game.tap("PaidNewGiftBView/BtnClose");
+  await game.see("PaidSevenGiftView");
+  await game.play(1);
+  expect(game.find("PaidSuperJackpotView")).toBeNull();
+  await game.tap("PaidSevenGiftView/BtnClose");
+  await game.see("PaidSuperJackpotView");
+  await leave(game, "PaidSuperJackpotView");
 });

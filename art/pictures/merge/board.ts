@@ -46,14 +46,17 @@ const { garden } = island1.ground;
 const pole = (x: number) =>
   box(x - 9, 0, 18, 520, 0, { fill: "#fff7e3" }) + box(x + 3, 0, 6, 520, 0, { fill: "#eed9ae" });
 
-/** What the stall looks out on; short screens show only its lower part, behind the customers. */
+const posts = pole(9) + pole(741) + box(0, 504, 750, 16, 0, { fill: "#f9d59a" });
+const sky = box(0, 0, 750, 520, 0, { fill: down("#6fd0fb", "#dff8ff") });
+const water = (y: number) =>
+  box(0, y, 750, 520 - y, 0, { fill: down("#58c6ee", "#2a9fd6") }) + ripple(30, y + 20) + ripple(690, y + 18);
+
+/** What the stall looks out on. */
 const outlook = [
-  box(0, 0, 750, 520, 0, { fill: down("#6fd0fb", "#dff8ff") }),
+  sky,
   place("cloud", 150, 150, 130),
   place("cloud", 590, 120, 150),
-  box(0, 300, 750, 220, 0, { fill: down("#58c6ee", "#2a9fd6") }),
-  ripple(30, 320),
-  ripple(690, 318),
+  water(300),
   ellipse(375, 450, 470, 130, { fill: "#ffe3a3" }),
   ellipse(375, 480, 470, 146, { fill: down("#a8e063", "#6cc04a") }),
   place("palm-tree", 44, 316, 130),
@@ -63,14 +66,34 @@ const outlook = [
   standingAt(shop(2), 600, 386, 0.6),
   hedge(268, 404, 70, garden),
   hedge(490, 404, 70, garden),
-  pole(9),
-  pole(741),
-  box(0, 504, 750, 16, 0, { fill: "#f9d59a" }),
+  posts,
+].join("");
+
+/** For short screens, where the customers and the resource bar leave little room between them. */
+const lowOutlook = [
+  sky,
+  place("cloud", 130, 210, 110),
+  place("cloud", 610, 190, 130),
+  water(356),
+  ellipse(375, 480, 520, 96, { fill: "#ffe3a3" }),
+  ellipse(375, 492, 520, 100, { fill: down("#a8e063", "#6cc04a") }),
+  place("palm-tree", 40, 384, 66),
+  place("palm-tree", 318, 376, 56),
+  place("palm-tree", 712, 384, 66),
+  standingAt(shop(1), 110, 416, 0.27),
+  standingAt(shop(3), 226, 412, 0.27),
+  standingAt(shop(6), 400, 410, 0.24),
+  standingAt(shop(4), 530, 412, 0.27),
+  standingAt(shop(2), 636, 416, 0.27),
+  hedge(166, 424, 34, garden),
+  hedge(466, 422, 34, garden),
+  posts,
 ].join("");
 
 export default {
   "image/miniGames/merge/sky": picture(16, 16, box(0, 0, 16, 16, 0, { fill: "#6fd0fb" }), { slice: 4 }),
   "image/miniGames/merge/outlook": picture(750, 520, outlook, { alone: true }),
+  "image/miniGames/merge/outlook_low": picture(750, 520, lowOutlook, { alone: true }),
   "image/miniGames/merge/counter": picture(
     750,
     16,
@@ -121,6 +144,6 @@ export default {
   "image/common/com_lock": icon("locked", 48),
   "image/common/com_unlock": icon("unlocked", 48),
   ...numbered("image/miniGames/merge/role", customers, ([breed, clothes, shirt]) =>
-    picture(104, 104, bust({ being: beastly(breed), clothes, shirt, trousers: shirt }, 52, 52, 92)),
+    picture(104, 114, bust({ being: beastly(breed), clothes, shirt, trousers: shirt }, 52, 62, 92)),
   ),
 } satisfies Pictures;

@@ -1,5 +1,6 @@
+import type { Rewards } from "#core/data/wire.ts";
 import type { RedFlowerData } from "#daily/flower/wire.ts";
-import { roundAt } from "../../core/calendar.ts";
+import { roundAt, roundIdAt } from "../../core/calendar.ts";
 import { dayOf } from "../../core/clock.ts";
 import type { Feature } from "../../core/feature.ts";
 import { Ladder } from "../../core/ladder.ts";
@@ -9,18 +10,41 @@ import { asList, flagOf } from "../../core/replies.ts";
 import { TaskList } from "../../core/tasks.ts";
 import { textOf } from "../../core/texts.ts";
 import type { Visit } from "../../core/visit.ts";
-import { grant } from "../../core/wallet.ts";
+import { grant, sumRewards } from "../../core/wallet.ts";
 import { takesPart } from "../welfare/tasks.ts";
-import { flowerPrize, flowerSteps, flowerTasks, flowerWeek } from "./tables.ts";
+import { diamondsForFrame, flowerPrize, flowerSteps, flowerTasks, flowerWeek } from "./tables.ts";
+
+declare module "../../core/state.ts" {
+  interface PlayerParts {
+    /** The week whose event has paid the frame, so that its track goes on showing it. */
+    flowerFrameWeek: number;
+  }
+}
 
 const tasks = new TaskList("redFlower", flowerTasks, flowerWeek);
 const track = new Ladder("redFlower", flowerSteps, {
   schedule: flowerWeek,
-  onLeftovers: (visit, rewards) => sendMail(visit, { title: "mail11", content: "mail12", rewards }),
+  onLeftovers: (visit, rewards) =>
+    sendMail(visit, { title: "mail11", content: "mail12", rewards: stillNew(visit, rewards) }),
 });
 
 const days = [...new Set(flowerTasks.map(({ day }) => day))];
+const weekOf = ({ now }: Visit) => roundIdAt(flowerWeek, now);
 const todayOf = ({ now }: Visit) => dayOf(now) - dayOf(roundAt(flowerWeek, now).begins) + 1;
+
+/** The frame comes once; in later weeks its owner gets diamonds. */
+function stillNew(visit: Visit, rewards: Rewards): Rewards {
+  const { [flowerPrize.type]: frame, ...others } = rewards;
+  const { bag, flowerFrameWeek } = visit.player;
+  if (!frame || !bag[flowerPrize.type] || flowerFrameWeek === weekOf(visit)) return rewards;
+  return sumRewards([others, { diamond: diamondsForFrame }]);
+}
+
+function claimStep(visit: Visit, id: string | undefined): Rewards {
+  const rewards = stillNew(visit, track.claim(visit, id));
+  if (flowerPrize.type in rewards) visit.player.flowerFrameWeek = weekOf(visit);
+  return rewards;
+}
 
 function eventRecord(visit: Visit): RedFlowerData {
   const { language } = visit.player;
@@ -46,13 +70,13 @@ function eventRecord(visit: Visit): RedFlowerData {
       id,
       need,
       got: flagOf(state.free === "claimed"),
-      rewardsList: asList(free),
+      rewardsList: asList(stillNew(visit, free ?? {})),
     })),
     taskList,
     redFlowerDot: [flagOf(hasReady), flagOf(taskList.some(({ dot }) => dot))],
     title: textOf("redFlower_1", language),
     des: [textOf("redFlower_9", language), textOf("redFlower_4", language)],
-    bigRewards: flowerPrize,
+    bigRewards: asList(stillNew(visit, { [flowerPrize.type]: flowerPrize.val }))[0],
     getRewardType: "redFlowerCoin",
   };
 }
@@ -65,6 +89,8 @@ function gateRecord(visit: Visit) {
 
 /** A week of tasks whose coins climb a track of rewards. */
 export const redFlower = {
+  player: { flowerFrameWeek: () => -1 },
+
   login: (visit) => ({ activity: { redFlower: gateRecord(visit) ?? { dot: 0, endRemain: 0 } } }),
 
   explore: { redFlower: gateRecord },
@@ -89,6 +115,6 @@ export const redFlower = {
       return eventRecord(visit);
     },
 
-    "/red-flower/got-rewards": (visit, { id }) => ({ ...grant(visit, track.claim(visit, id)), ...eventRecord(visit) }),
+    "/red-flower/got-rewards": (visit, { id }) => ({ ...grant(visit, claimStep(visit, id)), ...eventRecord(visit) }),
   },
 } satisfies Feature;

@@ -16,7 +16,9 @@ export const flowerTasks = [1, 2, 3, 4, 5, 6, 7].flatMap((day) =>
   ).map((task) => ({ ...task, day })),
 );
 
+/** The last step's frame, and the diamonds that its owner gets in its place. */
 export const flowerPrize = { type: "avatarFrame14", val: 1 };
+export const diamondsForFrame = 100;
 
 export const flowerSteps: Step[] = [
   { id: 1, need: 30, free: { energy: 10, wood: 30 } },

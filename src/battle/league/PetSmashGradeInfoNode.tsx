@@ -3,7 +3,7 @@ import type { TextKey } from "#core/tables/TextKey.ts";
 import { Component, Node, Sprite, stopTweens, tween } from "#engine";
 import { formatPower, getGradeIcon, getGradeName, smash } from "../model/PetSmashProxy.ts";
 
-const [hiddenX, shownX] = [-614, -199];
+const [hiddenX, shownX] = [-614, 0];
 
 const formatWinRate = ([wins, losses]: [number, number]) =>
   `${wins ? Math.floor((10_000 * wins) / (wins + losses)) / 100 : 0}%`;
@@ -16,7 +16,7 @@ const Fact = ({ text, value, y, icon }: { text: TextKey; value: string; y: numbe
   </Node>
 );
 
-/** The season's figures, on a panel that slides in from the left. */
+/** The season's figures, on a panel that slides in below the badge. */
 export class PetSmashGradeInfoNode extends Component {
   private content = <Node name="UnlockNode" />;
   private isShown = false;

@@ -156,7 +156,7 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
         </Node>
         {this.gradeArea}
         <LeagueButtons y={-296} onPeak={() => this.enterPeak()} />
-        <PetSmashGradeInfoNode ref={(info) => (this.info = info)} y={-438} />
+        <PetSmashGradeInfoNode ref={(info) => (this.info = info)} y={-822} />
       </Node>
     );
     fitLiuhaiping(this.top);

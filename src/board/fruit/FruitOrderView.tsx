@@ -1,7 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { isOnBoard } from "#core/flows/navigation/ways.ts";
-import { Banner, colours, Ground, IconButton, Line, TextButton } from "#core/kit/index.ts";
+import { Banner, colours, IconButton, Line, TextButton } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
@@ -9,7 +9,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { fill, type Label, Node, Sprite, tween } from "#engine";
+import { fill, type Label, Node, Sprite, stage, tween } from "#engine";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 import { ConveyorBelt } from "./ConveyorBelt.tsx";
 import { FruitBoxItem } from "./FruitBoxItem.tsx";
@@ -24,7 +24,8 @@ declare module "#core/feature.ts" {
 }
 
 const guide = GuideEventType.GuideFruitOrder;
-const personPlace = { x: -230, y: -500 };
+/** Above the screen's foot, behind the desk. */
+const personPlace = { x: -230, y: 188 };
 
 const orderBoxes = () => QipanInfoData.fruit.boxes.filter(({ status }) => status < FruitBoxStatus.CanGotReward);
 const rewardBoxes = () => QipanInfoData.fruit.boxes.filter(({ status }) => status === FruitBoxStatus.CanGotReward);
@@ -45,7 +46,7 @@ export class FruitOrderView extends BaseView {
     const top = Global.isNotchMobile ? 90 : 20;
     this.person = <Sprite name="PersonNode" src="image/fruit/pilot" {...personPlace} />;
     this.talk = (
-      <Sprite name="PersonTalk" src="image/dice/note" size={[440, 110]} x={120} y={-420}>
+      <Sprite name="PersonTalk" src="image/dice/note" size={[440, 110]} x={120} y={272}>
         <Line
           name="PersonTalkLabel"
           ref={(label) => (this.talkLabel = label)}
@@ -57,12 +58,12 @@ export class FruitOrderView extends BaseView {
       </Sprite>
     );
     this.btnGotReward = (
-      <TextButton name="BtnGotReward" text="fruit9" x={120} y={-550} onClick={() => this.onClickBtnGotReward()} />
+      <TextButton name="BtnGotReward" text="fruit9" x={120} y={166} onClick={() => this.onClickBtnGotReward()} />
     );
     this.lockNode = <Node name="LockNode" margins={fill} touch={{}} />;
     return (
       <Node margins={fill} touch={{}}>
-        <Ground src="image/fruit/hall" />
+        <Sprite src="image/fruit/hall" size={[750, Math.max(1624, stage.height)]} />
         <Node size={[750, 130]} margins={{ top, centerX: 0 }}>
           <Node size={[460, 24]}>
             <Banner title="fruit5" width={460} />
@@ -73,9 +74,12 @@ export class FruitOrderView extends BaseView {
         <ConveyorBelt ref={(belt) => this.belts.push(belt)} y={270} direction={-1} />
         <ConveyorBelt ref={(belt) => this.belts.push(belt)} y={-70} delay={0.1} />
         <Line text="fruit11" y={-308} color={colours.text} />
-        {this.person}
-        {this.talk}
-        {this.btnGotReward}
+        <Node name="Desk" size={[750, 0]} margins={{ bottom: 0 }}>
+          {this.person}
+          <Sprite src="image/fruit/desk" y={75} />
+          {this.talk}
+          {this.btnGotReward}
+        </Node>
         {this.lockNode}
       </Node>
     );

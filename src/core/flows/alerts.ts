@@ -1,8 +1,9 @@
-import { guard } from "#engine";
+import { clock, guard } from "#engine";
 import type { AlertOptions } from "../kit/dialogs/ComAlert.tsx";
 import { ViewType } from "../tables/ViewType.ts";
 import type { LayerType } from "../view/layers.ts";
 import { openView } from "../view/openView.ts";
+import { UIView } from "../view/UIView.tsx";
 
 interface Alert {
   options: AlertOptions;
@@ -34,6 +35,8 @@ async function show(alert: Alert) {
     cancelCallback: answer(options.cancelCallback),
     closeCallback: answer(options.closeCallback),
   };
+  // The view stack shows one of its own when a file is missing.
+  while (UIView._ins.isShow(ViewType.ComAlert)) await clock.wait(200);
   const { opened, closed } = openView(ViewType.ComAlert, data, { layer });
   if (await opened) await closed;
   else guard(data.closeCallback);

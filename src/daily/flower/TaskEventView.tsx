@@ -143,6 +143,8 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
     this.showDots();
     if (this.pages.current === trackTab) return this.steps.replaceAll(flowerRewardsList);
     taskList.sort((a, b) => a.day - b.day);
+    // The next event may have begun meanwhile.
+    if (!taskList[this.day]?.unlock) this.day = 0;
     this.tasks.replaceAll(taskList[this.day]?.list ?? []);
     this.days.removeChildren();
     for (const [index, day] of taskList.slice(0, 7).entries()) {

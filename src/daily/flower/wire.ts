@@ -1,4 +1,4 @@
-import type { Flag, RewardsListEntry, TimedEvent } from "#core/data/wire.ts";
+import type { Flag, Rewards, RewardsListEntry, TimedEvent } from "#core/data/wire.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
 
 export interface RedFlowerStep {
@@ -36,7 +36,7 @@ declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/red-flower/show": { reply: RedFlowerData };
     "/red-flower/got-task": { params: { uuid: string }; reply: RedFlowerData };
-    "/red-flower/got-rewards": { params: { id: number }; reply: RedFlowerData };
+    "/red-flower/got-rewards": { params: { id: number }; reply: RedFlowerData & { rewards: Rewards } };
   }
 
   interface Pushes {

@@ -59,7 +59,9 @@ export class OnlineView extends BaseView {
   }
 
   override draw() {
-    const { id, levelCnt, rewards } = LoginData.online;
+    const { id, levelCnt, rewards, finish } = LoginData.online;
+    // The last reward may have been paid, and only the answer lost.
+    if (finish) return this.close();
     const [type, count = 0] = Object.entries(rewards)[0] ?? [];
     this.progress.string = i18n.t("ui_online2", { 1: id, 2: levelCnt });
     this.icon.src = type ? getRewardObj(type).icon : "";

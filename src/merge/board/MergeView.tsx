@@ -36,6 +36,9 @@ const counterEdge = 474;
 /** On a shorter screen everything is a little smaller, so that the customers stay clear of the resource bar. */
 const roomyHeight = 1410;
 
+/** With the resource bar above them. Where there is less room, the town lies in the distance. */
+const housesHeight = 365;
+
 const hasStepEnded = () =>
   Object.values(mergeData.board).some(({ produce }) => {
     const upgrade = produce && upgradeOf(produce);
@@ -83,18 +86,19 @@ export class MergeView extends BaseView {
     const scale = Math.min(1, stage.height / roomyHeight);
     const middle = bottom - stage.height / 2 + 667 * scale;
     const edge = middle + counterEdge * scale;
+    const isLow = stage.height / 2 - edge - top < housesHeight;
     const redraw = () => this.draw();
     const touch = { watch: true, start: () => (this.noClickTime = 0) };
     return (
       <Node margins={fill} touch={touch} components={[use(MenuCover, { isWhole: true }), use(IslandCover, {})]}>
         <Ground src="image/miniGames/merge/sky" touch={{}} />
-        <Sprite src="image/miniGames/merge/outlook" anchor={[0.5, 0]} y={edge} />
+        <Sprite src={`image/miniGames/merge/outlook${isLow ? "_low" : ""}`} anchor={[0.5, 0]} y={edge} />
         <Sprite src="image/miniGames/merge/counter" anchor={[0.5, 1]} size={[750, 1200]} y={edge} />
         <Node name="View" y={middle} scale={scale}>
           <OrderStrip
             ref={(strip) => (this.orders = strip)}
             y={492}
-            shownWidth={750 / scale - 20}
+            shownWidth={750 / scale}
             onBox={(from) => this.onClickRewardBox(from)}
           />
           <SelectionPanel ref={(panel) => (this.panel = panel)} y={-484} onChange={redraw} />

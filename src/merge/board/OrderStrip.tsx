@@ -5,11 +5,13 @@ import { mergeData } from "../model/mergeData.ts";
 import { sortOrders } from "../rules/items.ts";
 import { MergeOrderItem } from "./MergeOrderItem.tsx";
 
+/** Leaves room for the customers' ears. */
+const stripHeight = 216;
+
 /** The strip above the board: the waiting reward boxes, then the customers. */
 export class OrderStrip extends Component {
   /** Gets the box's place on the stage. */
   onBox: (from: Vec2) => void = () => {};
-  shownWidth = 730;
   /** While customers walk off, the rows stay as they are. */
   leaving = 0;
   private orderScroll!: ScrollView;
@@ -26,11 +28,11 @@ export class OrderStrip extends Component {
         <ScrollView
           name="orderScroll"
           ref={(scroll) => (this.orderScroll = scroll)}
-          size={[this.shownWidth, 196]}
+          size={[750, stripHeight]}
           horizontal
           vertical={false}
         >
-          <Layout type="row" spacing={8} align="center" height={196}>
+          <Layout type="row" spacing={8} align="center" height={stripHeight} paddingLeft={10}>
             <Node size={[124, 190]}>
               <Sprite
                 name="rewardBoxNode"
@@ -50,12 +52,17 @@ export class OrderStrip extends Component {
               type="row"
               spacing={8}
               align="center"
-              height={196}
+              height={stripHeight}
             />
           </Layout>
         </ScrollView>
       </Node>
     );
+  }
+
+  /** It runs to the edges of the screen. */
+  set shownWidth(width: number) {
+    this.orderScroll.node.width = width;
   }
 
   override onLoad() {

@@ -1,17 +1,15 @@
-import { VideoRewardType } from "#core/data/earned.ts";
+import { EarnedReward, VideoRewardType } from "#core/data/earned.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { GetResourceViewType, showGetResourceView } from "#core/flows/more/more.ts";
 import { Caption, ComIconBubbleClick, colours, Dot, Fit, Name, TimeLabel } from "#core/kit/index.ts";
 import { tgaLog } from "#core/net/logs.ts";
 import { services } from "#core/plugins.ts";
 import { Const } from "#core/state/Const.ts";
-import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { advertPauseLeft, beginAdvertPause } from "#core/utils/advertPause.ts";
-import { canShare } from "#core/utils/channel.ts";
 import { setVideoIcon } from "#core/utils/nodes.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatClock } from "#core/utils/times.ts";
@@ -21,6 +19,10 @@ import { Button, Component, type Label, Layout, type Node, Sprite, use } from "#
 import { KeyButton } from "./KeyButton.tsx";
 import { isKeyBox, keysHeld, openOne, stoneIcon } from "./opening.ts";
 import type { BoxState, PetBoxConfig } from "./wire.ts";
+
+/** The colour stones held. The box for a video brings some, so their growth tells that it was opened. */
+let stonesHeld = 0;
+const videoBox = new EarnedReward(() => stonesHeld);
 
 /** One kind of box, with the button that opens it free, for a video, or for keys or stones. */
 export class PetBoxCell extends Component {
@@ -119,14 +121,16 @@ export class PetBoxCell extends Component {
     return this.box.colorStone > 0 ? this.gift : null;
   }
 
-  private refreshUI(state: BoxState) {
-    this.state = state;
-    const { box, shownGift } = this;
+  private refreshUI(news: BoxState) {
+    // Other replies with keys, such as a purchase's, do not tell whether a box is free.
+    this.state = { ...this.state, ...news };
+    const { box, state, shownGift } = this;
+    stonesHeld = state.colorStone ?? stonesHeld;
     this.freeButton.node.active = shownGift !== null;
     this.keyButton.node.active = shownGift === null;
     this.dot.count = shownGift === "free";
     this.videoIcon.active = shownGift === "video";
-    setVideoIcon(this.videoIcon, canShare() && (LoginData.clientDaily.GetGoldViewShare ?? 0) < LoginData.dayShareCnt);
+    setVideoIcon(this.videoIcon);
     this.setAdBtn();
     this.refreshKeyNum();
     if (!isKeyBox(box) && state.colorStone !== undefined) this.keyButton.show(box, state.colorStone, box.costNum);
@@ -158,10 +162,15 @@ export class PetBoxCell extends Component {
 
   private watchAdvert() {
     const { id } = this.box;
+    const open = () => {
+      videoBox.earn(VideoRewardType.VIDEO);
+      openOne({ id, rewardType: VideoRewardType.VIDEO }, () => videoBox.done());
+    };
+    if (videoBox.by) return open();
     const watched = () => {
       beginAdvertPause(Const.petBoxAdTime);
       this.setAdBtn();
-      openOne({ id, rewardType: VideoRewardType.VIDEO });
+      open();
     };
     const failed = (status: number) => tgaLog("video", { video_type: ServerMsg.merge_action, video_status: status });
     services.showVideo?.(Const.adUnitId30, watched, failed);

@@ -100,18 +100,27 @@ export const showHaveFunAlert = popUp(() => open(ViewType.PaidGiftDiceView));
 
 export const showWelfareView = popUp(() => open(ViewType.PaidWelfareView));
 
+export const showSevenGiftAlert = popUp(async () => {
+  const reply = await ask(ServerMsg.paid_seven_show, {});
+  if (LoginData.paid) LoginData.paid.sevenGiftLogin.remainSecond = reply.sevenGift?.remainSecond ?? 0;
+  if (reply.sevenGift && !isGuided()) await openView(ViewType.PaidSevenGiftView, reply).closed;
+});
+
+/** Form A leads whoever buys it on to the come-on gift, form B everybody to the seven-day gift. */
 export const showNewGiftView = popUp(async () => {
   if (!isPaidVersion() || !(await pricesAreKnown())) return;
   const reply = await ask(ServerMsg.paid_new_gift_show, { isDayShow: 1, isOpenShow: 0 });
   DataProxy.refreshPaidData(reply);
   EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-  await open(reply.newGift.userType === "B" ? ViewType.PaidNewGiftBView : ViewType.PaidNewGiftView);
-});
-
-export const showSevenGiftAlert = popUp(async () => {
-  const reply = await ask(ServerMsg.paid_seven_show, {});
-  if (LoginData.paid) LoginData.paid.sevenGiftLogin.remainSecond = reply.sevenGift?.remainSecond ?? 0;
-  if (reply.sevenGift && !isGuided()) await openView(ViewType.PaidSevenGiftView, reply).closed;
+  if (isGuided()) return;
+  const { userType, isPay } = reply.newGift;
+  const isFormB = userType === "B";
+  const { opened, closed } = openView(isFormB ? ViewType.PaidNewGiftBView : ViewType.PaidNewGiftView);
+  if (!(await opened)) return;
+  await closed;
+  const { newGift, comeOnGift, sevenGiftLogin } = LoginData.paid ?? {};
+  if (isFormB && sevenGiftLogin?.remainSecond) await showSevenGiftAlert();
+  if (!isFormB && !isPay && newGift?.isPay && isRunning(comeOnGift)) await showComeOnGiftAlert();
 });
 
 /** Offers the week's VIP trial. */

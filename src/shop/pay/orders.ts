@@ -1,4 +1,5 @@
 import { mayHaveActed } from "#core/data/intake.ts";
+import { submit } from "#core/flows/claim.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { Retry } from "#core/net/Retry.ts";
 import { Global } from "#core/state/Global.ts";
@@ -69,16 +70,20 @@ const till = () =>
 
 export const idOf = (order: OrderName) => order[till().field] ?? "";
 
-/** Places an order. A new one goes to `charge`; one that is paid already is delivered instead. */
+/**
+ * Places an order. A new one goes to `charge`; one that is paid already is delivered instead. The request may wait unseen
+ * behind a silent one, and `submit` keeps a second tap from paying twice.
+ */
 export function createOrder(productId: string, choices: Choices, charge: (order: PayOrder) => void) {
   const { create } = till();
   const product = create === tills.zr.create ? { orderId: productId } : { productId };
-  HttpServer._ins.postReq(create, { ...product, ...choices }, (order) => {
+  const onReply = (order: PayOrder) => {
     takeResourcePops(order);
     if (order.status === OrderStatus.Create) charge(order);
     else if (order.status === OrderStatus.Cangot) getReward(idOf(order));
     else TipDefeat.show(i18n.t("pay_unknownError"));
-  });
+  };
+  submit(create, { ...product, ...choices }, { onReply });
 }
 
 /** Asks the server whether the store's word is true, and has a paid order delivered. */

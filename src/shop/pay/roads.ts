@@ -1,5 +1,6 @@
+import { submit } from "#core/flows/claim.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import type { Reply } from "#core/net/wire.ts";
 import { Global } from "#core/state/Global.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
@@ -63,14 +64,16 @@ const tt = withOrder((order) => {
   });
 });
 
-const baidu: Road = (id, choices) =>
-  HttpServer._ins.getReq(ServerMsg.paid_can_pay, { id, ...choices }, ({ isPaid }) => {
+const baidu: Road = (id, choices) => {
+  const onReply = ({ isPaid }: Reply<"/paid/can-pay">) => {
     // An earlier purchase waits for its delivery, which this brings.
     if (isPaid) return JsToNative._ins.queryHistory();
     Global.isPaying = true;
     if (shell) callAndroid("GooglePayManager", "pay", id);
     else payForTest(ServerMsg.paid_pay_by_rmb, id);
-  });
+  };
+  submit(ServerMsg.paid_can_pay, { id, ...choices }, { method: "GET", onReply });
+};
 
 /** The store is called once the mask is up, so that its answer always finds a mask to close. */
 const behindMask = (callStore: () => void) => openView(ViewType.PaidLoading, undefined, { openCall: callStore });

@@ -6,11 +6,20 @@ import { guard } from "#engine";
 import { takeDelivery } from "./delivery.ts";
 import type { Choices, PayDelivery } from "./wire.ts";
 
+/** The products whose request is under way. It may wait unseen behind a silent one, and a second tap would buy twice. */
+const underWay = new Set<string>();
+
 /** Buys without money, where the server allows it. Every request is a purchase, so none is repeated. */
 export function payForTest(path: "/pay/pay-on-test" | "/paid/pay-by-rmb", orderId: string, choices: Choices = {}) {
+  if (underWay.has(orderId)) return;
+  underWay.add(orderId);
   const take = (delivery: PayDelivery) => {
+    underWay.delete(orderId);
     Toast.show(i18n.t("pay_test"));
     guard(() => takeDelivery(delivery));
   };
-  HttpServer._ins.postReq(path, { orderId, ...choices }, take, rereadIfLost);
+  HttpServer._ins.postReq(path, { orderId, ...choices }, take, (code) => {
+    underWay.delete(orderId);
+    rereadIfLost(code);
+  });
 }

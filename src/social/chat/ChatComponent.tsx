@@ -28,10 +28,11 @@ import type { ChatMsgRecord } from "./wire.ts";
 import { Channel, longestMessage } from "./wireKinds.ts";
 
 const barHeight = 90;
+const leastWidth = 570;
 const panelHeight = 200;
 const slideSeconds = 0.3;
 
-/** The messages of the selected channel with the input bar below them. It needs a width of 570 or more. */
+/** The messages of the selected channel with the input bar below them. It needs a width of `leastWidth` or more. */
 export class ChatComponent extends Component {
   /** Whether the guild channel gets a button to ask for jigsaw pieces. */
   hasJigsawButton = false;
@@ -45,6 +46,8 @@ export class ChatComponent extends Component {
   private hornButton!: Node;
   private hornCount!: Label;
   private jigsawButton!: Node;
+  /** The buttons behind the field. */
+  private sending!: Node;
   private reserved = 0;
   /** The text that was sent last, until the server has confirmed it. */
   private unconfirmed = "";
@@ -76,9 +79,12 @@ export class ChatComponent extends Component {
         </Node>
       </Node>
     );
-    this.bottom.resized.on(() => this.fitList());
+    this.bottom.resized.on(() => {
+      this.fitList();
+      this.initJigsawBtn();
+    });
     return (
-      <Node name="ChatComponent" size={[570, 800]}>
+      <Node name="ChatComponent" size={[leastWidth, 800]}>
         <Node ref={(node) => (this.listArea = node)} margins={{ ...fill, bottom: barHeight }}>
           <Ground src="image/kit/dialog_field" />
           <ChatBaseList ref={(list) => (this.list = list)} margins={{ ...fill, top: 6, bottom: 6 }} />
@@ -92,7 +98,7 @@ export class ChatComponent extends Component {
   private renderBar() {
     const tap = (onClick: () => void) => [use(Button, { onClick })];
     return (
-      <Node size={[570, barHeight]} margins={{ centerX: 0, top: 4 }}>
+      <Node size={[leastWidth, barHeight]} margins={{ centerX: 0, top: 4 }}>
         <Node
           name="BtnHorn"
           ref={(node) => (this.hornButton = node)}
@@ -134,17 +140,19 @@ export class ChatComponent extends Component {
           color={colours.text}
           placeholderColor={colours.faint}
         />
-        <Node name="BtnEmoji" x={132} size={[56, 72]} components={tap(() => this.emojiBtnClick())}>
-          <Sprite src="image/chat/chat_emoji_0" fit={[44, 44]} />
+        <Node ref={(node) => (this.sending = node)}>
+          <Node name="BtnEmoji" x={132} size={[56, 72]} components={tap(() => this.emojiBtnClick())}>
+            <Sprite src="image/chat/chat_emoji_0" fit={[44, 44]} />
+          </Node>
+          <TextButton
+            name="BtnSend"
+            text="guild116"
+            isSmall
+            x={226}
+            size={[118, 72]}
+            onClick={() => this.sendBtnClick()}
+          />
         </Node>
-        <TextButton
-          name="BtnSend"
-          text="guild116"
-          isSmall
-          x={226}
-          size={[118, 72]}
-          onClick={() => this.sendBtnClick()}
-        />
       </Node>
     );
   }
@@ -197,12 +205,16 @@ export class ChatComponent extends Component {
     const isGuild = channel === Channel.guild;
     this.jigsawButton.active = isGuild && this.hasJigsawButton;
     this.hornButton.active = channel === Channel.world;
+    // Half of what the bar is wider than it has to be.
+    const spare = (this.bottom.width - leastWidth) / 2;
+    this.jigsawButton.x = this.hornButton.x = -240 - spare;
+    this.sending.x = spare;
     // Without a button before it, the field begins at the edge.
     const extra = this.hornButton.active || this.jigsawButton.active ? 0 : 90;
-    this.fieldGround.x = -190 - extra;
-    this.field.node.x = -176 - extra;
-    this.fieldGround.width = (isGuild ? 276 : 350) + extra;
-    this.field.node.width = (isGuild ? 260 : 294) + extra;
+    this.fieldGround.x = -190 - extra - spare;
+    this.field.node.x = -176 - extra - spare;
+    this.fieldGround.width = (isGuild ? 276 : 350) + extra + 2 * spare;
+    this.field.node.width = (isGuild ? 260 : 294) + extra + 2 * spare;
   }
 
   /** Keeps room above the list for a bar of the hosting screen. */

@@ -2,17 +2,19 @@ import { Node, Sprite, tween, type Vec2 } from "#engine";
 
 const dashes = { plain: "image/map/merge/image_line_1", lit: "image/map/merge/image_line_2" };
 
-/** The clouds over an island that is not open yet. */
+/** The clouds over an island that is not open yet: its roofs look out between them. */
 export const Clouds = ({ x, y }: Vec2) => (
   <Node name="Clouds" x={x} y={y}>
-    {[
-      [-130, 110],
-      [140, 90],
-      [10, 20],
-      [-170, -50],
-      [160, -60],
-    ].map(([x, y], index) => (
-      <Sprite src={`image/map/cloud_${(index % 2) + 1}`} x={x} y={y} scale={1.3} />
+    {(
+      [
+        ["small", -150, 100, 1],
+        ["small", 160, 90, -1],
+        ["broad", -130, -10, -1.1],
+        ["broad", 140, -20, 1.1],
+        ["broad", 0, -56, 0.9],
+      ] as const
+    ).map(([kind, x, y, scale]) => (
+      <Sprite src={`image/common/cloud_${kind}`} x={x} y={y} scaleX={scale} scaleY={Math.abs(scale)} />
     ))}
   </Node>
 );

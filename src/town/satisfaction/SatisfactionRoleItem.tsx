@@ -19,21 +19,22 @@ export const roleSize: [number, number] = [132, 220];
 
 /** A special visitor, and the satisfaction that attracts them. */
 export function SatisfactionRoleItem({ id, name, need, des, bet, addHappy }: SpecialVisitor) {
+  const isLocked = (satisfactionPercent() ?? 0) < need;
   const hasCome = id === islandData.specialVisitor.arriveId;
   const onClick = () =>
     EventCenter.dispatchEvent(EventConst.SatisfactionRoleItemClick, { des, bet, addHappy, pos: card.toWorld() });
   const card: Node = (
     <Node name={`Role${id}`} size={roleSize} components={[use(Button, { onClick })]}>
       <Ground src={`image/common/com_listbg_tourists${hasCome ? "_select" : ""}`} />
-      <Sprite src={`image/satisfaction/sat_role${id}`} y={44} />
+      <Sprite src={`image/satisfaction/sat_role${id}`} y={isLocked ? 56 : 44} />
       <Name text={name} y={-34} fontSize={26} components={[use(Fit, { width: 112 })]} />
       <Name string={`${need}%`} y={-74} fontSize={30} color={colours.greenEdge} />
       {hasCome && <Caption text="ui_satisfy12" y={4} fontSize={26} outlineColor={colours.greenEdge} />}
-      {(satisfactionPercent() ?? 0) < need && (
-        <Sprite name="Lock" src="image/kit/dark_24" size={[120, 116]} y={46}>
-          <Sprite src="image/kit/lock" fit={[44, 44]} y={16} />
-          <Caption text="ui_satisfy13" y={-30} fontSize={22} components={[use(Fit, { width: 114 })]} />
-        </Sprite>
+      {isLocked && (
+        <Node name="Lock">
+          <Sprite src="image/kit/lock" fit={[40, 40]} x={44} y={88} />
+          <Caption text="ui_satisfy13" y={0} fontSize={22} components={[use(Fit, { width: 118 })]} />
+        </Node>
       )}
     </Node>
   );

@@ -106,7 +106,7 @@ export class VideoView extends BaseView {
           if (id === VideoIdType.serverTime || id === VideoIdType.output) openView(ViewType.SpineVideoVisitor, id);
         },
         onShown: ({ dayNight }) => {
-          if (id === VideoIdType.passNight && dayNight) skipNight(dayNight);
+          if (dayNight && !DataProxy.isDay()) skipNight(dayNight);
           services.showInvite?.(rewardType);
         },
       },

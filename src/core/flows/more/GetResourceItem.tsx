@@ -1,5 +1,5 @@
 import { Layout } from "#engine";
-import type { VideoRewardType } from "../../data/earned.ts";
+import { EarnedReward, type VideoRewardType } from "../../data/earned.ts";
 import type { ResourceOffer } from "../../data/wire.ts";
 import { EventCenter } from "../../EventCenter.ts";
 import { TextButton } from "../../kit/buttons/TextButton.tsx";
@@ -17,6 +17,21 @@ import { DataProxy } from "../DataProxy.ts";
 
 /** The `type` of a video row. */
 const video = 3;
+
+/** How many adverts of a row the player has been paid for today. */
+function countOf(id: number) {
+  const ways = Object.values(LoginData.resourcePops).flatMap(({ list = [] }) => list);
+  return ways.find((way) => way.type === video && way.id === id)?.cnts?.[0] ?? 0;
+}
+
+/** By row; they outlive the view. */
+const earned = new Map<number, EarnedReward>();
+
+function watched(id: number) {
+  const reward = earned.get(id) ?? new EarnedReward(() => countOf(id));
+  earned.set(id, reward);
+  return reward;
+}
 
 interface Props {
   way: Partial<ResourceOffer>;
@@ -76,6 +91,7 @@ function advert(
         tag={ServerMsg.merge_action}
         grey={isUsedUp}
         mayWatch={mayWatch}
+        earned={watched(id)}
         onReward={(rewardType) => claimOffer(id, rewardType)}
       />
       {canDouble && <VipButton onClick={mayWatch} grey={isUsedUp} />}
@@ -103,6 +119,7 @@ function claimOffer(id: number, rewardType: VideoRewardType) {
     { id, rewardType },
     {
       onReply: (reply) => {
+        watched(id).done();
         LoginData.resourcePops = reply.resourcePops;
         EventCenter.dispatchEvent(EventConst.RefreshGetResource);
       },

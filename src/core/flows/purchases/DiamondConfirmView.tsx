@@ -43,7 +43,12 @@ export class DiamondConfirmView extends BaseView<"DiamondConfirmView"> {
     return (
       <Dialog title="ui_main8" onClose={() => this.hide()}>
         <Message ref={(text) => (this.desc = text)} />
-        <TextButton name="BtnSure" text="ui_main59" onClick={() => this.buy()} />
+        <TextButton
+          ref={(button) => (button.sound = null)}
+          name="BtnSure"
+          text="ui_main59"
+          onClick={() => this.buy()}
+        />
       </Dialog>
     );
   }

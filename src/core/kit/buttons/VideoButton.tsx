@@ -94,7 +94,7 @@ export function VideoButton(props: Props) {
     onPress?.();
     const earnedBy = earned?.by;
     if (!earnedBy && isShare()) services.shareGame?.(origin ?? share!, shared);
-    else if (mayWatch && !mayWatch()) return;
+    else if (earnedBy !== VideoRewardType.SHARE && mayWatch?.() === false) return;
     else if (earnedBy) reward(earnedBy);
     else watch();
   };

@@ -40,7 +40,7 @@ export class CommonConfirmView<
 
   override render() {
     return (
-      <Dialog titleRef={(label) => (this.titleLabel = label)} onClose={() => this.close()}>
+      <Dialog titleRef={(label) => (this.titleLabel = label)} closeSound="normal_btn" onClose={() => this.close()}>
         <Message ref={(text) => (this.desc = text)} />
         <TextButton
           name="BtnConfirm"

@@ -10,7 +10,7 @@ export class SpineOnfire extends Component {
     return (
       <Node name="SpineOnfire">
         <Skeleton ref={(flames) => (this.flames = flames)} src="spine/builds/onfire" animation="burn" />
-        <ComHead ref={(head) => (this.head = head)} y={150} scale={0.7} active={false} />
+        <ComHead ref={(head) => (this.head = head)} x={96} y={66} scale={0.7} active={false} />
       </Node>
     );
   }

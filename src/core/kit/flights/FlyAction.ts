@@ -5,7 +5,7 @@ type Curve = [Vec2, Vec2, Vec2, Vec2];
 interface Flight {
   /** In seconds. */
   duration: number;
-  /** The final scale and opacity; omitted ones stay unchanged. */
+  /** The final scale and angle; omitted ones stay unchanged. */
   scale?: number;
   angle?: number;
   easing?: Easing;

@@ -21,7 +21,8 @@ export class BalloonBoxItem extends BaseItem<RaceScoreReward> {
         <Sprite src={racePicture("raft")} y={-22} />
         {this.light}
         <Sprite ref={(sprite) => (this.box = sprite)} y={20} />
-        <Caption ref={(label) => (this.score = label)} y={-58} fontSize={28} outlineColor={colours.blueEdge} />
+        {/* Above the box, since balloons below it reach up to its raft. */}
+        <Caption ref={(label) => (this.score = label)} y={84} fontSize={28} outlineColor={colours.blueEdge} />
       </Node>
     );
   }

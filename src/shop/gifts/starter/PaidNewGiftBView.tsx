@@ -4,14 +4,13 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node, Skeleton, Sprite, type ToggleGroup } from "#engine";
-import { showSevenGiftAlert } from "../../offers/popUps.ts";
 import { decline } from "../decline.ts";
 import { GiftButton, RewardCells } from "../pieces.tsx";
 import { claimAction, isClaimable, shownRewards } from "./newGift.ts";
 
 const tabPitch = 189;
 
-/** The new-player gift with a tab for each day. The seven-day gift follows it. */
+/** The new-player gift with a tab for each day. */
 export class PaidNewGiftBView extends BaseView {
   private tabs!: ToggleGroup;
   private marks!: Node;
@@ -42,10 +41,6 @@ export class PaidNewGiftBView extends BaseView {
     this.tabs.selected = 0;
     this.due = -1;
     SoundManager._ins.playEffect(SoundType.gift_starter);
-  }
-
-  override onClose() {
-    if (LoginData.paid?.sevenGiftLogin?.remainSecond) showSevenGiftAlert();
   }
 
   override draw = () => {

@@ -7,17 +7,14 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { Layout, Node, use } from "#engine";
-import { isRunning } from "../../model/PaidProxy.ts";
-import { showComeOnGiftAlert } from "../../offers/popUps.ts";
 import { decline } from "../decline.ts";
 import { GiftFace } from "../GiftFace.tsx";
 import { GiftButton, RewardCells } from "../pieces.tsx";
 import { claimAction, type GiftDay, isClaimable, type NewGift, shownRewards } from "./newGift.ts";
 
-/** The new-player gift with all three days in sight. Whoever buys it is shown the come-on gift next. */
+/** The new-player gift with all three days in sight. */
 export class PaidNewGiftView extends BaseView {
   private body!: Node;
-  private showComeOn = false;
 
   override render() {
     return (
@@ -30,12 +27,7 @@ export class PaidNewGiftView extends BaseView {
   }
 
   override onOpen() {
-    this.showComeOn = false;
     SoundManager._ins.playEffect(SoundType.gift_starter);
-  }
-
-  override onClose() {
-    if (this.showComeOn && isRunning(LoginData.paid?.comeOnGift)) showComeOnGiftAlert();
   }
 
   override draw = () => {
@@ -55,11 +47,8 @@ export class PaidNewGiftView extends BaseView {
   };
 
   private renderButton(gift: NewGift) {
-    const onReply = () => {
-      this.showComeOn = true;
-      this.draw();
-    };
-    if (!gift.isPay) return <PayButton orderId={gift.id} price={gift.price} options={{ owner: this, onReply }} />;
+    if (!gift.isPay)
+      return <PayButton orderId={gift.id} price={gift.price} options={{ owner: this, onReply: this.draw }} />;
     const take = claimAction(gift, this.draw, ComRewardType.comReward1);
     return <GiftButton name="BtnGot" text={take ? "ui_shop88" : "ui_shop209"} onClick={take} />;
   }
