@@ -4,7 +4,7 @@ import { listWays, type ViewName, type Views } from "../driver/ways.ts";
 const files = import.meta.glob<Views>("../*/**/{views,*.views}.ts", { import: "views", eager: true });
 
 /** Only their callers close these, and their ways open them without one. */
-const withoutExit: ViewName[] = ["LoadMask", "MaskView", "Guide"];
+const withoutExit: ViewName[] = ["LoadMask", "MaskView", "Guide", "Cloud"];
 
 /** The ways to all other views. */
 export const ways = Object.values(files)

@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
+import { submit } from "#core/flows/claim.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -193,5 +195,12 @@ it("offers the free box again at midnight, also to a player who is looking at th
   expect(game.find("PetBoxView/BtnFree/VideoIcon")).toBeTruthy();
   await game.skip({ hours: 16 });
   await game.until(() => !game.find("PetBoxView/BtnFree/VideoIcon"));
+  expect(game.find("PetBoxView/BtnFree")).toBeTruthy();
+});
+
+it("still offers the free box after a purchase of keys", async () => {
+  const [, , keys = 0] = LoginData.petBoxKeys;
+  submit(ServerMsg.shop_buy_diamond_item, { id: shopDiamondItemConfigs.petBoxKey3, buyCnt: 1 });
+  await game.until(() => LoginData.petBoxKeys[2]! > keys);
   expect(game.find("PetBoxView/BtnFree")).toBeTruthy();
 });

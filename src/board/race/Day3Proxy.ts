@@ -15,9 +15,9 @@ export const isRaceRunning = () => QipanInfoData.day3.endRemain > 0;
 /** Whether a race is over and its reward for the rank not yet claimed. */
 export const isRankRewardWaiting = () => !isRaceRunning() && Boolean(QipanInfoData.day3.rankRewards);
 
-/** Stores a race that the server has told, and redraws what shows it. */
-export function takeRace(day3: Day3) {
-  QipanInfoData.day3 = day3;
+/** Stores a race that the server has told, and redraws what shows it. A damaged reply may lack it. */
+export function takeRace(day3: Day3 | undefined) {
+  if (day3) QipanInfoData.day3 = day3;
   EventCenter.dispatchEvent(EventConst.ActivityDay3Refresh);
 }
 
@@ -49,7 +49,7 @@ export async function openRace() {
 export async function getRewards(rewardList: Rewards) {
   const reply = await send("/activity-day3/got-reward", {}, { quiet: true }).catch(() => null);
   if (!reply) return false;
-  QipanInfoData.day3 = reply.day3;
+  QipanInfoData.day3 = reply.day3 ?? QipanInfoData.day3;
   for (const [key, count] of Object.entries(reply.rewards)) rewardList[key] = (rewardList[key] ?? 0) + count;
   return true;
 }

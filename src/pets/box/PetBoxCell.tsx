@@ -121,10 +121,11 @@ export class PetBoxCell extends Component {
     return this.box.colorStone > 0 ? this.gift : null;
   }
 
-  private refreshUI(state: BoxState) {
-    this.state = state;
+  private refreshUI(news: BoxState) {
+    // Other replies with keys, such as a purchase's, do not tell whether a box is free.
+    this.state = { ...this.state, ...news };
+    const { box, state, shownGift } = this;
     stonesHeld = state.colorStone ?? stonesHeld;
-    const { box, shownGift } = this;
     this.freeButton.node.active = shownGift !== null;
     this.keyButton.node.active = shownGift === null;
     this.dot.count = shownGift === "free";

@@ -1,7 +1,10 @@
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { MapScale } from "#core/kit/map/MapScale.ts";
 import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clamp, type Node, stage, type Tween, tween, type Vec2 } from "#engine";
@@ -26,6 +29,8 @@ const closeUpScale = 1.8;
 const gap = { left: 75, right: 95, top: 255, bottom: 360 };
 /** What a phone with a notch adds: its buttons stand further in, and it has room to spare. */
 const notch = { top: 90, bottom: 80 };
+/** The height of the goal card, which lies above the chat bar. */
+const goalCard = 130;
 /** How far a shop's house, with its income above it, reaches from its place on the map. */
 const house = { left: 125, right: 125, top: 190, bottom: 115 };
 
@@ -36,6 +41,9 @@ declare module "#core/feature.ts" {
     OpenLevelUpFocusAction: CloseUp;
   }
 }
+
+const hasGoal = () =>
+  DataProxy.isUnlockFeature(FeatureType.NewGoal) && !DataProxy.isGuide() && !LoginData.newGoal.finish;
 
 /** The island's camera: pans and zooms by touch, runs the close-ups of views, and dispatches taps. */
 export class IslandScale extends MapScale {
@@ -85,7 +93,7 @@ export class IslandScale extends MapScale {
   /** The scale, and the point of the map to look at, that show the site and as many open shops as fit between the buttons. */
   private outlookOn(site: Node) {
     const safe = Global.isNotchMobile ? notch : { top: 0, bottom: 0 };
-    const [top, bottom] = [gap.top + safe.top, gap.bottom + safe.bottom];
+    const [top, bottom] = [gap.top + safe.top, gap.bottom + safe.bottom + (hasGoal() ? goalCard : 0)];
     const free = { x: stage.width - gap.left - gap.right, y: stage.height - top - bottom };
     const spanOf = (axis: "x" | "y", places: Vec2[]) => {
       const along = places.map((place) => place[axis]);

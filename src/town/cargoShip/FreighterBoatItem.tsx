@@ -20,8 +20,8 @@ import { pictureOf, shopOf } from "./wares.ts";
 const route = { from: { x: 1200, y: 900 }, berth: { x: -14, y: 33 }, to: { x: -1075.3765, y: -664.648 } };
 const sailSeconds = 3;
 
-/** The height of the buttons along the screen's lower edge. */
-const buttons = 290;
+/** What buttons, chat and goals cover along the edges of the screen. */
+const covered = { side: 125, top: 340, bottom: 520 };
 
 const slotAt = (index: number) => ({ x: -142 + index * 60, y: -6 });
 
@@ -88,13 +88,17 @@ export class FreighterBoatItem extends BaseItem<boolean> {
     } else this.dock();
   }
 
-  /** The sign fades out where an edge of the screen or the buttons would cut it. */
+  /** The sign keeps clear of the buttons. Too far from the quay it fades out. */
   override update() {
     const sign = this.sign.children[0];
     if (!sign) return;
-    const { x, y, width } = sign.worldBox;
-    const room = Math.min(x, stage.width - x - width, y - buttons);
-    this.sign.opacity = 255 * clamp(1 + room / 60, 0, 1);
+    this.sign.position = { x: 0, y: 0 };
+    const { x, y, width, height } = sign.worldBox;
+    const right = clamp(x, covered.side, stage.width - covered.side - width) - x;
+    const up = clamp(y, covered.bottom, stage.height - covered.top - height) - y;
+    const quay = this.node.toWorld();
+    this.sign.position = this.node.toLocal({ x: quay.x + right, y: quay.y + up });
+    this.sign.opacity = 255 * clamp((240 - Math.hypot(right, up)) / 40, 0, 1);
   }
 
   private dock() {
