@@ -49,7 +49,11 @@ export class ComparisonOpenView extends BaseView {
   }
 
   override onEffectComplete() {
-    if (!LoginData.selectionNew?.hasGuide) return;
+    if (!LoginData.selectionNew?.hasGuide) {
+      // A lesson that was cut short in the first race does not go on in a later one.
+      if (raceStatus() === RaceStatus.open) services.setGuideStep?.(guide, services.getGuideDataStepCnt?.(guide) ?? 0);
+      return;
+    }
     // Who has come here alone needs only the rest of the guide.
     if ((services.getGuideStep?.(guide) ?? 0) < joinStep) services.setGuideStep?.(guide, joinStep);
     services.showGuide?.(guide, joinStep);

@@ -27,7 +27,7 @@ export class TaskGuide extends Component {
     const { id, guide } = LoginData.newGoal;
     if (id === this.goal?.id) return;
     // Its reward has been collected, perhaps before its last step came.
-    if (this.goal) setGuideStep(this.goal.guide, getGuideDataStepCnt(this.goal.guide));
+    if (this.goal?.guide) setGuideStep(this.goal.guide, getGuideDataStepCnt(this.goal.guide));
     this.goal = { id, guide };
     this.unschedule(this.updateTaskGuide);
     if (!guide || isGuideEnd(guide)) return;

@@ -77,7 +77,7 @@ export function hideGuide() {
 /** The step that the player has declined. It is not shown again before a quiet moment. */
 let declined: (StepRequest & { forget(): void }) | null = null;
 
-const hasDeclined = (guide: GuideEventType, step: number) => declined?.guide === guide && declined.step === step;
+export const hasDeclined = (guide: GuideEventType, step: number) => declined?.guide === guide && declined.step === step;
 
 /**
  * Takes the step off the screen for a player who wants to do something else. Doing what it asked for still ends it, and

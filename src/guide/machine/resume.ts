@@ -1,62 +1,106 @@
+import { returned } from "#core/data/intake.ts";
 import { isWelcoming } from "#core/flows/greetings.ts";
+import { Global } from "#core/state/Global.ts";
 import { allGuides, GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { entryNode } from "#core/view/entries.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock, track } from "#engine";
 import { hasNews } from "#hud/unlock/UnlockQueue.ts";
 import type { GuideStepInfo } from "../tables/steps.ts";
+import type { Target } from "../tables/targets.ts";
 import { isWithinReach } from "./hole.ts";
-import { showGuide, shownStep } from "./machine.ts";
+import { hasDeclined, hideGuide, type StepRequest, showGuide, shownStep } from "./machine.ts";
 import { getGuideStep, isGuideEnd, setGuideStep } from "./progress.ts";
 
 /** In milliseconds. */
 const poll = 100;
-/** A view that opens has this many polls to ask for its step itself. */
+/** A view that opens has this many polls to ask for its step itself, and the main screen to bring in its buttons. */
 const patience = 5;
 
-/** Leads to the targets in the menu, which the step itself opens. */
-const menuButton = () => entryNode("main_btn_menu");
+interface Interrupted extends StepRequest {
+  /** What the guide points at next. */
+  target: Target | undefined;
+}
 
-/** The first guide and the goals' see to themselves. */
-const startsOver = (guide: GuideEventType) => /^Guide(First|Task_)/.test(GuideEventType[guide]);
-
+let interrupted: Interrupted[] = [];
+let isWatching = false;
 let isDue = false;
 
-/** Whether a guide that a restart has cut short is about to take the screen. */
+/** Whether an interrupted guide is about to take the screen. */
 export const isResuming = () => isDue;
+
+const isOfGoal = (guide: GuideEventType) => GuideEventType[guide].startsWith("GuideTask_");
+/** These see to themselves after a restart. */
+const startsOver = (guide: GuideEventType) =>
+  guide === GuideEventType.GuideFirst || guide === GuideEventType.GuideVideo || isOfGoal(guide);
+
+const isMainScreenFree = () => !Global.isMenuHide && UIView._ins.isHideAllView(true, ViewType.NewGuideNode);
+
+/** Without the tables no guide can be shown, and nothing must wait for one. */
+const loadTables = async () =>
+  (await track(import("../tables/NewGuideProxy.ts")).catch(() => null))?.GuideMapData ?? null;
 
 /** Takes up the guides that a restart has cut short, each when what its step points at has come within reach. */
 export async function resumeGuides() {
   const begun = allGuides.filter((guide) => getGuideStep(guide) && !isGuideEnd(guide) && !startsOver(guide));
   isDue = begun.length > 0;
-  const tables = isDue && (await track(import("../tables/NewGuideProxy.ts")).catch(() => null));
-  // Without them no guide can be shown, and the goals must not wait.
-  if (!tables) {
-    isDue = false;
-    return;
-  }
-  let cutShort = begun.map((guide) => {
-    const steps = tables.GuideMapData[guide]!;
-    const step = stepAfterRestart(steps, getGuideStep(guide));
-    setGuideStep(guide, step);
-    const aim = steps.slice(step).find(leadsOn);
-    return { guide, step, target: aim?.keepsMenu ? menuButton : aim?.TargetNode };
-  });
-  for (let polls = 0; cutShort.length; await clock.wait(poll)) {
-    cutShort = cutShort.filter(({ guide, step }) => getGuideStep(guide) === step && !isGuideEnd(guide));
-    const next = cutShort.find(({ target }) => {
-      const button = target?.();
-      return button && isWithinReach(button);
-    });
-    isDue = Boolean(next);
-    polls = next && !shownStep() && !isWelcoming() && !hasNews() ? polls + 1 : 0;
-    if (next && polls > (UIView._ins.isHideAllView() ? 0 : patience)) showGuide(next.guide, next.step);
-  }
+  const tables = isDue && (await loadTables());
   isDue = false;
+  if (!tables) return;
+  await takeUp(
+    begun.map((guide) => {
+      const steps = tables[guide]!;
+      const step = stepAfterRestart(steps, getGuideStep(guide));
+      setGuideStep(guide, step);
+      return { guide, step, target: nextTarget(steps, step) };
+    }),
+  );
+}
+
+/** After an absence, greetings and announcements come before a guide that was on the main screen. */
+async function makeWay() {
+  const shown = shownStep();
+  if (!shown || !isWelcoming() || isOfGoal(shown.guide)) return;
+  const { guide, step, done } = shown;
+  const target = nextTarget((await loadTables())?.[guide] ?? [], step);
+  if (!target || !isMainScreenFree() || shownStep() !== shown || getGuideStep(guide) !== step) return;
+  hideGuide();
+  await takeUp([{ guide, step, done, target }]);
+}
+
+returned.on(() => void makeWay());
+
+async function takeUp(steps: Interrupted[]) {
+  interrupted.push(...steps);
+  if (isWatching) return;
+  isWatching = true;
+  const { _ins: ui } = UIView;
+  for (let polls = 0, freePolls = 0; interrupted.length; await clock.wait(poll)) {
+    interrupted = interrupted.filter(({ guide, step }) => getGuideStep(guide) === step && !isGuideEnd(guide));
+    const next = interrupted.find(({ guide, step, target }) => {
+      const button = target?.();
+      return button && isWithinReach(button) && !hasDeclined(guide, step);
+    });
+    freePolls = isMainScreenFree() ? freePolls + 1 : 0;
+    isDue = Boolean(next) || freePolls <= patience;
+    const isRolling = Global.diceRuning && ui.isHideAllView(true);
+    polls = next && !shownStep() && !isWelcoming() && !hasNews() && !isRolling ? polls + 1 : 0;
+    if (next && polls > (ui.isHideAllView() ? 0 : patience)) showGuide(next.guide, next.step, next.done);
+  }
+  isDue = isWatching = false;
 }
 
 /** Whether a step asks for something, rather than only telling it. */
 const leadsOn = ({ TargetNode, StepEndType }: GuideStepInfo) => TargetNode && StepEndType !== "ClickAny";
+
+/** Leads to the targets in the menu, which the step itself opens. */
+const menuButton = () => entryNode("main_btn_menu");
+
+function nextTarget(steps: GuideStepInfo[], step: number): Target | undefined {
+  const aim = steps.slice(step).find(leadsOn);
+  return aim?.keepsMenu ? menuButton : aim?.TargetNode;
+}
 
 /** A restart closes the view, so the words and the finger that lead out of it are over, and so are words at the end. */
 function stepAfterRestart(steps: GuideStepInfo[], step: number): number {

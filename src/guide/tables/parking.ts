@@ -1,12 +1,19 @@
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ParkingProxy } from "#parking/model/ParkingProxy.ts";
 import { auto, type GuideTables, rect, still, talk, tap, wayOut } from "./steps.ts";
-import { at } from "./targets.ts";
+import { at, type Target } from "./targets.ts";
+
+/** On the player's own car park, not on one that they visit. */
+const firstSite =
+  (...part: string[]): Target =>
+  () =>
+    ParkingProxy.visitedUid ? null : at("ParkingView", "posArr", 0, ...part)();
 
 /** Taking a car back, the point rewards, the garage, and parking a car. */
 export const parkingGuides: GuideTables = {
   [GuideEventType.GuideParking]: [
     talk("guide_park2", auto),
-    tap(at("ParkingView", "posArr", 0, "carSpr")),
+    tap(firstSite("carSpr")),
     tap(at("ParkingCarInfoView", "recycleNode"), auto),
     talk("guide_park3", auto),
     tap(at("ParkingView", "giftBtn"), rect),
@@ -19,7 +26,7 @@ export const parkingGuides: GuideTables = {
     talk("guide_park6", still, auto),
     talk("guide_park7", still, auto),
     tap(at("ParkingCarsView", "BtnClose"), wayOut, auto),
-    tap(at("ParkingView", "posArr", 0)),
+    tap(firstSite()),
     tap(at("ParkingParkView", "parkBtn"), auto),
     talk("guide_park8", auto),
     talk("guide_park9", still),

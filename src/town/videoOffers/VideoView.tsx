@@ -74,7 +74,9 @@ export class VideoView extends BaseView {
   }
 
   override onEffectComplete() {
-    if (!LoginData.video.rewardCnt) services.showGuide?.(GuideEventType.GuideVideo, 2, refreshEntries);
+    // The reply to the first claim may have been lost, and with it the end of the step.
+    const ask = LoginData.video.rewardCnt ? services.nextGuide : services.showGuide;
+    ask?.(GuideEventType.GuideVideo, 2, refreshEntries);
   }
 
   override onClose() {
