@@ -2,7 +2,7 @@ import {
   at,
   box,
   circle,
-  cloud,
+  cloudPicture,
   colours,
   down,
   element,
@@ -44,9 +44,8 @@ export interface Scenery {
   ground: Picture;
 }
 
-const cloudOf = (...colours: string[]) => picture(284, 176, at(142, 88, 1, cloud("broad", down(...colours))));
-export const whiteCloud = cloudOf("#ffffff", "#ffffff", "#e6f5fe", "#b9def5");
-export const greyCloud = cloudOf("#e3e7ef", "#bcc5d8", "#8f9bb8", "#74819f");
+export const whiteCloud = cloudPicture("broad", down("#ffffff", "#ffffff", "#e6f5fe", "#b9def5"));
+export const greyCloud = cloudPicture("broad", down("#e3e7ef", "#bcc5d8", "#8f9bb8", "#74819f"));
 
 const skyOf = (...colours: string[]) => picture(16, 200, box(0, 0, 16, 200, 0, { fill: down(...colours) }));
 

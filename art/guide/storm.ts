@@ -2,7 +2,7 @@ import {
   at,
   box,
   circle,
-  cloud as darkCloud,
+  cloudPicture,
   down,
   ellipse,
   group,
@@ -84,11 +84,7 @@ export const street = picture(
 
 export const sky = picture(16, 200, box(0, 0, 16, 200, 0, { fill: down("#121838", "#2a3466", "#5a6a9c") }));
 
-export const cloud = picture(
-  284,
-  176,
-  at(142, 88, 1, darkCloud("broad", down("#97a2cc", "#6d79ab", "#434e84", "#2a3262"))),
-);
+export const cloud = cloudPicture("broad", down("#97a2cc", "#6d79ab", "#434e84", "#2a3262"));
 
 const zigzag = { fill: "#fffbd6", stroke: "#ffe27a", strokeWidth: 8, strokeLinejoin: "round" };
 export const bolt = picture(150, 330, path("M84 4L20 168H66L34 326L134 128H82L118 4Z", zigzag));

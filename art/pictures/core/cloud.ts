@@ -1,9 +1,9 @@
-import { at, circle, cloud, clouds, outwards, type Pictures, picture } from "../../draw/index.ts";
+import { at, circle, cloudPicture, clouds, outwards, type Pictures, picture } from "../../draw/index.ts";
 
 /** The clouds that cover the screen while things change behind them. */
 export default {
-  "image/common/cloud_broad": picture(284, 176, at(142, 88, 1, cloud("broad"))),
-  "image/common/cloud_small": picture(224, 144, at(112, 72, 1, cloud("small"))),
+  "image/common/cloud_broad": cloudPicture("broad"),
+  "image/common/cloud_small": cloudPicture("small"),
   // What the upper heaps cast on the clouds behind: soft enough to be stored at a sixth of its size, for a small start.
   "image/common/cloud_shade": picture(
     42,

@@ -19,6 +19,7 @@ import {
   vignette,
 } from "../../draw/index.ts";
 import { hedge } from "../../islands/garden.ts";
+import { island1 } from "../../islands/island1.ts";
 import {
   cook,
   figure,
@@ -170,7 +171,7 @@ pictures["image/card/shop_banner"] = vignette(
   ...hand,
 );
 
-const garden = { leaf: "#6cc04a", blooms: ["#ffffff", "#ff9fc8", "#ffd34a"], fence: "#ffffff" };
+const { garden } = island1.ground;
 
 /** More of them wait at the foot of a tall screen. */
 pictures["image/card/shop_queue"] = picture(

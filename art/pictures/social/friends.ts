@@ -1,8 +1,9 @@
 import { box, circle, down, element, ellipse, group, icon, type Pictures, picture, place } from "../../draw/index.ts";
 import { hedge, picket } from "../../islands/garden.ts";
+import { island1 } from "../../islands/island1.ts";
 import { figure, girl, surfer } from "../../people/index.ts";
 
-const garden = { leaf: "#6cc04a", blooms: ["#ffffff", "#ff9fc8", "#ffd34a"], fence: "#ffffff" };
+const { garden } = island1.ground;
 
 /** Fills the foot of a short list; its lower corners are those of the list's ground. */
 const meadow = picture(

@@ -100,7 +100,7 @@ export const showHaveFunAlert = popUp(() => open(ViewType.PaidGiftDiceView));
 
 export const showWelfareView = popUp(() => open(ViewType.PaidWelfareView));
 
-export const showSevenGiftAlert = popUp(async () => {
+const showSevenGiftAlert = popUp(async () => {
   const reply = await ask(ServerMsg.paid_seven_show, {});
   if (LoginData.paid) LoginData.paid.sevenGiftLogin.remainSecond = reply.sevenGift?.remainSecond ?? 0;
   if (reply.sevenGift && !isGuided()) await openView(ViewType.PaidSevenGiftView, reply).closed;

@@ -6,7 +6,10 @@ import { guard } from "#engine";
 import { takeDelivery } from "./delivery.ts";
 import type { Choices, PayDelivery } from "./wire.ts";
 
-/** The products whose request is under way. It may wait unseen behind a silent one, and a second tap would buy twice. */
+/**
+ * The products whose request is under way. It may wait unseen behind a silent one, and a second tap would buy twice. Not
+ * by `submit`, which would take the totals before the buyer's options are known.
+ */
 const underWay = new Set<string>();
 
 /** Buys without money, where the server allows it. Every request is a purchase, so none is repeated. */

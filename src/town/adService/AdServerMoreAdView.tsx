@@ -1,8 +1,11 @@
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { TaskRow } from "#core/kit/claims/rows.tsx";
 import { Dialog, Line, Scroll } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import type { Node } from "#engine";
 import type { AdServiceTask } from "./wire.ts";
@@ -37,6 +40,8 @@ function AdServerMoreAdItem({ des, num, limit, goto }: AdServiceTask) {
     DataProxy.gotoAimNew(goto);
     UIView._ins.destroyView(ViewType.AdServerMoreAdView);
     UIView._ins.destroyView(ViewType.AdServerView);
+    // The town has no button for it between two offers.
+    if (goto === "home" && !LoginData.video.type) TipDefeat.show(i18n.t("ui_video21"));
   };
   const texts = { go: "ui_battle_pass14" } as const;
   return <TaskRow text={des} value={num} max={limit} state="locked" texts={texts} onGo={go} onClaim={go} />;

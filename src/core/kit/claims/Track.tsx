@@ -27,7 +27,7 @@ export function Track({ value, need, before, after, height, ...place }: Props) {
       size={[16, height / 2]}
       y={y}
       direction="down"
-      progress={clamp(progress, 0, 1)}
+      progress={progress}
     />
   );
   return (
