@@ -44,10 +44,6 @@ async function start() {
   const letters = ahead(host.loadFonts(Global.language, ["first"]));
   const texts = i18n.load(Global.language);
   ahead(texts);
-  ServerMsg.path = server;
-  // The server answers while the scripts run.
-  const begun = isWeb() ? signIn(browserForm(account)) : undefined;
-  if (begun) ahead(begun);
   await started;
   reached("renderer");
   if (import.meta.env.DEV && query.has("gallery")) {
@@ -64,6 +60,10 @@ async function start() {
   reached("loading scene");
   // The bar shows before the game's scripts run, which blocks the page for a moment.
   await clock.wait(0);
+  ServerMsg.path = server;
+  // The server answers while they run.
+  const begun = isWeb() ? signIn(browserForm(account)) : undefined;
+  if (begun) ahead(begun);
   const game = Promise.all([import("./game.ts"), texts]);
   ahead(game);
   try {
