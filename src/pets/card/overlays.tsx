@@ -13,38 +13,24 @@ export class PairingOverlay extends BaseItem<PetAdultData> {
   private got!: Node;
 
   override render() {
-    this.recall = (
-      <Node name="InPairRecall">
-        <VeilText text="ui_pets51" y={29} fontSize={26} />
-        <TextButton
-          name="BtnRecall"
-          text="guild160"
-          colour="red"
-          isSmall
-          size={[150, 62]}
-          y={-20}
-          onClick={() => this.withdraw()}
-        />
-      </Node>
-    );
-    this.got = (
-      <Node name="InPairGot">
-        <VeilText text="ui_pets191" y={29} fontSize={26} />
-        <TextButton
-          name="BtnGo"
-          text="ui_main42"
-          colour="orange"
-          isSmall
-          size={[150, 62]}
-          y={-20}
-          onClick={() => goToPartner(this.data.id)}
-        />
-      </Node>
-    );
+    const words = { y: 29, fontSize: 26 };
+    const button = { isSmall: true, size: [150, 62] as [number, number], y: -20 };
     return (
       <Veil name="InPairNode">
-        {this.recall}
-        {this.got}
+        <Node name="InPairRecall" ref={(node) => (this.recall = node)}>
+          <VeilText text="ui_pets51" {...words} />
+          <TextButton name="BtnRecall" text="guild160" colour="red" {...button} onClick={() => this.withdraw()} />
+        </Node>
+        <Node name="InPairGot" ref={(node) => (this.got = node)}>
+          <VeilText text="ui_pets191" {...words} />
+          <TextButton
+            name="BtnGo"
+            text="ui_main42"
+            colour="orange"
+            {...button}
+            onClick={() => goToPartner(this.data.id)}
+          />
+        </Node>
       </Veil>
     );
   }
