@@ -173,6 +173,9 @@ interface PanelProps extends TitleProps {
 /** The height of a full-screen panel's top bar, including the phone's notch. */
 export const panelTop = () => (Global.isNotchMobile ? 70 : 0) + 130;
 
+/** The height of the room below that bar. */
+export const panelRoom = () => stage.height - panelTop();
+
 /**
  * A panel that fills the screen and hides the island, the main buttons and the resource bar meanwhile. Its children
  * stand in the room below the title; the room's middle is their origin.
