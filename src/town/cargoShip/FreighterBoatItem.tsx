@@ -22,7 +22,7 @@ const route = { from: { x: 1200, y: 900 }, berth: { x: -14, y: 33 }, to: { x: -1
 const sailSeconds = 3;
 
 /** Between the sign and the buttons. */
-const gap = 30;
+const gap = 50;
 
 const slotAt = (index: number) => ({ x: -142 + index * 60, y: -6 });
 
