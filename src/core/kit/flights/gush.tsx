@@ -28,6 +28,7 @@ export interface GoldGushParams {
   coinNum?: string;
 }
 
+/** What most bursts have in common. */
 const usual = {
   emission_rate: 5,
   direction: { min: -30, max: 30 },
@@ -92,6 +93,7 @@ function riseNumber(text: string, x: number, y: number, parent: Node) {
     .start();
 }
 
+/** The pictures of its pieces. */
 export const confetti = [1, 2, 3, 4, 5, 6].map((number) => `image/kit/confetti${number}`);
 
 /** A pop of confetti. */
