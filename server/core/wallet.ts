@@ -21,6 +21,8 @@ const shortage: Record<string, TextKey> = {
   petCoin: "ui_pets228",
 };
 
+export const prestigeOf = ({ player }: Pick<Visit, "player">) => player.bag.prestige ?? 0;
+
 /** The fields of the player record that come from the bag. */
 export function holdings({ player, now }: Visit) {
   const count = (key: string) => player.bag[key] ?? 0;
