@@ -57,11 +57,23 @@ export function makeTexture(renderer: WebGLRenderer, resource: ImageBitmap, reso
   return new Texture({ source });
 }
 
+/**
+ * Chromium copies an upload through a small buffer, and makes the page wait while it grows for a large one. Other
+ * browsers may convert the whole picture for each part of it.
+ */
+const pixelsPerUpload = "userAgentData" in navigator ? 65_536 : Number.POSITIVE_INFINITY;
+
 /** Sheets never change, and immutable texture storage is faster to fill and to draw from the first time. */
 function upload(source: ImageSource, texture: GlTexture, gl: WebGL2RenderingContext) {
   const { pixelWidth: width, pixelHeight: height } = source;
   if (texture.width !== width) gl.texStorage2D(gl.TEXTURE_2D, 1, gl.RGBA8, width, height);
-  gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, 0, gl.RGBA, gl.UNSIGNED_BYTE, source.resource as ImageBitmap);
+  const picture = source.resource as ImageBitmap;
+  const rows = Math.min(Math.ceil(pixelsPerUpload / width), height);
+  for (let y = 0; y < height; y += rows) {
+    gl.pixelStorei(gl.UNPACK_SKIP_ROWS, y);
+    gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, y, width, Math.min(rows, height - y), gl.RGBA, gl.UNSIGNED_BYTE, picture);
+  }
+  gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
   Object.assign(texture, { width, height });
 }
 
