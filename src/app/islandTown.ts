@@ -19,7 +19,8 @@ async function islandPictures() {
 }
 
 /** The calendar that a day's first start opens with. */
-const calendarPictures = () => (LoginData.manageDay.isFirst && !DataProxy.isGuide() ? ["image/dayOpen/sky"] : []);
+const calendarPictures = () =>
+  LoginData.manageDay.isFirst && !DataProxy.isGuide() ? ["image/dayOpen/sky", "image/dayOpen/calendar"] : [];
 
 /** The sheets of the kit, the icons and the effects: nearly every view needs them, so they are never released. */
 function takeCommonSheets() {
