@@ -10,7 +10,7 @@ import { loadIslandFiles } from "#town/island/files.ts";
 import { shownPictures } from "#town/island/islandPictures.ts";
 import { islandData } from "#town/model/IslandProxy.ts";
 import { IslandScene } from "#town/scene/IslandScene.tsx";
-import { mainScreen, rememberPictures } from "./townPictures.ts";
+import { calendar, mainScreen, rememberPictures } from "./townPictures.ts";
 
 /** What the player's island shows now. */
 async function islandPictures() {
@@ -18,8 +18,8 @@ async function islandPictures() {
   return shownPictures(layout, islandData);
 }
 
-/** The calendar that a day's first start opens with. */
-const calendarPictures = () => (LoginData.manageDay.isFirst && !DataProxy.isGuide() ? ["image/dayOpen/sky"] : []);
+/** A day's first start opens with the calendar. */
+const hasCalendar = () => LoginData.manageDay.isFirst && !DataProxy.isGuide();
 
 /** The sheets of the kit, the icons and the effects: nearly every view needs them, so they are never released. */
 function takeCommonSheets() {
@@ -43,7 +43,7 @@ function loadExtras() {
 /** The main scene, as the start sees it. */
 export const islandTown: Town = {
   preload: async (progress) =>
-    preloadPictures([mainScreen, ...calendarPictures(), ...(await islandPictures())], progress),
+    preloadPictures([mainScreen, ...(hasCalendar() ? calendar : []), ...(await islandPictures())], progress),
 
   open() {
     ResourceManager.start();

@@ -8,7 +8,7 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { isMiniGame } from "#core/utils/channel.ts";
+import { canShare, isMiniGame } from "#core/utils/channel.ts";
 import { getHeadImgCount, getHeadMask, URLHeadImg } from "#core/utils/heads.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
@@ -24,6 +24,10 @@ declare module "#core/feature.ts" {
 
 const tabs = { heads: 0, frames: 1 };
 const cellSize: [number, number] = [170, 170];
+
+/** Inviting friends earns it, which not every channel offers. */
+const hostsFrame = 16;
+const isWithinReach = ({ id, unlock }: AvatarFrameEntry) => Boolean(unlock) || id !== hostsFrame || canShare();
 
 /** The choice of a head picture and of its frame. In mini-games the head is the host's, so there are frames only. */
 export class SettingHeadView extends BaseView<"SettingHeadView"> {
@@ -89,7 +93,7 @@ export class SettingHeadView extends BaseView<"SettingHeadView"> {
   private showFrames(frames: AvatarFrameEntry[]) {
     LoginData.avatarFrameDot = 0;
     EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-    for (const frame of frames) {
+    for (const frame of frames.filter(isWithinReach)) {
       const { id, unlock } = frame;
       const cell: Node = this.grid.add(
         <SettingHeadItem
