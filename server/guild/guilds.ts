@@ -106,3 +106,5 @@ export function membership(visit: Visit, lowest = GuildPosition.member) {
   if (member.position > lowest) throw new Refusal("guild126");
   return { guild, member };
 }
+
+export const isOfficer = ({ position }: Member) => position <= GuildPosition.viceLeader;
