@@ -45,22 +45,22 @@ export function Decorations({ build, onRefused }: { build: IslandBuild; onRefuse
 /** The next shop, and whether the town earns enough for it. */
 export function NextShop({ next, onBuild }: { next: NextBuild; onBuild: () => void }) {
   const { id, name, needSpeed } = next;
-  const build = <TextButton name="BtnBuildShop" text="ui_build38" onClick={onBuild} />;
-  const raise = (
-    <TextButton name="BtnUpSpeed" text="speed11" colour="orange" onClick={() => DataProxy.gotoAimNew("upSpeed")} />
-  );
+  const isReady = () => LoginData.speed >= needSpeed;
+  const goOn = () => (isReady() ? onBuild() : DataProxy.gotoAimNew("upSpeed"));
+  const build = <TextButton name="BtnBuildShop" text="ui_build38" onClick={goOn} />;
+  const raise = <TextButton name="BtnUpSpeed" text="speed11" colour="orange" onClick={goOn} />;
   const format = () => `${i18n.t("speed12")}${formatNum(LoginData.speed)}/${formatNum(needSpeed)}`;
   let bar!: Bar;
   const refresh = () => {
     bar.value = LoginData.speed;
     bar.node.active = needSpeed > 0;
-    build.active = LoginData.speed >= needSpeed;
+    build.active = isReady();
     raise.active = !build.active;
   };
   return (
     <Section>
       <Name text="ui_build5" values={{ 1: () => i18n.t(name) }} fontSize={38} align="center" />
-      <Shine>
+      <Shine onClick={goOn}>
         <Sprite src={`image/island${islandData.islandIdx}/build_${id}_3`} fit={[270, 270]} />
       </Shine>
       <Bar
@@ -111,7 +111,7 @@ export function NextIsland({ onLeave }: { onLeave: () => void }) {
   };
   return (
     <Section>
-      <Shine>
+      <Shine onClick={go}>
         <Sprite src={`image/map/island_${islandIdx + 1}`} fit={[330, 270]} />
       </Shine>
       <Layout type="column" align="center" spacing={6}>
