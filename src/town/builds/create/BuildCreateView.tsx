@@ -205,6 +205,16 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     FacilityList.setDataProvider(islandData.publics);
     const index = target.id ? getPublicIndex(target.id) : payableFacility();
     if (index > 0) FacilityList.scrollToIndex(index);
+    this.readFacilities();
+  }
+
+  /** What a facility adds grows with the shops' income, which may have risen since its record came. */
+  private readFacilities() {
+    const { islandIdx: islandId } = islandData;
+    HttpServer._ins.getReq(ServerMsg.island_show, { islandId }, ({ publics }) => {
+      refreshIslandData({ publics });
+      if (this.isValid) this.FacilityList.refreshItems(islandData.publics);
+    });
   }
 
   private refreshTip() {

@@ -45,10 +45,9 @@ export function Decorations({ build, onRefused }: { build: IslandBuild; onRefuse
 /** The next shop, and whether the town earns enough for it. */
 export function NextShop({ next, onBuild }: { next: NextBuild; onBuild: () => void }) {
   const { id, name, needSpeed } = next;
-  const isReady = () => LoginData.speed >= needSpeed;
-  const goOn = () => (isReady() ? onBuild() : DataProxy.gotoAimNew("upSpeed"));
-  const build = <TextButton name="BtnBuildShop" text="ui_build38" onClick={goOn} />;
-  const raise = <TextButton name="BtnUpSpeed" text="speed11" colour="orange" onClick={goOn} />;
+  const goUpSpeed = () => DataProxy.gotoAimNew("upSpeed");
+  const build = <TextButton name="BtnBuildShop" text="ui_build38" onClick={onBuild} />;
+  const raise = <TextButton name="BtnUpSpeed" text="speed11" colour="orange" onClick={goUpSpeed} />;
   const format = () => `${i18n.t("speed12")}${formatNum(LoginData.speed)}/${formatNum(needSpeed)}`;
   let bar!: Bar;
   const refresh = () => {
@@ -60,7 +59,7 @@ export function NextShop({ next, onBuild }: { next: NextBuild; onBuild: () => vo
   return (
     <Section>
       <Name text="ui_build5" values={{ 1: () => i18n.t(name) }} fontSize={38} align="center" />
-      <Shine onClick={goOn}>
+      <Shine onClick={() => (build.active ? onBuild() : goUpSpeed())}>
         <Sprite src={`image/island${islandData.islandIdx}/build_${id}_3`} fit={[270, 270]} />
       </Shine>
       <Bar
