@@ -53,7 +53,7 @@ export function NextShop({ next, onBuild }: { next: NextBuild; onBuild: () => vo
   const refresh = () => {
     bar.value = LoginData.speed;
     bar.node.active = needSpeed > 0;
-    build.active = isReady();
+    build.active = LoginData.speed >= needSpeed;
     raise.active = !build.active;
   };
   return (
