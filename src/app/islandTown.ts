@@ -12,7 +12,7 @@ import { loadIslandFiles } from "#town/island/files.ts";
 import { shownPictures } from "#town/island/islandPictures.ts";
 import { islandData } from "#town/model/IslandProxy.ts";
 import { IslandScene } from "#town/scene/IslandScene.tsx";
-import { mainScreen, rememberPictures } from "./townPictures.ts";
+import { calendar, mainScreen, rememberPictures } from "./townPictures.ts";
 
 /** What the player's island shows now. */
 async function islandPictures() {
@@ -20,8 +20,8 @@ async function islandPictures() {
   return shownPictures(layout, islandData);
 }
 
-/** The calendar that a day's first start opens with. */
-const calendarPictures = () => (LoginData.manageDay.isFirst && !DataProxy.isGuide() ? ["image/dayOpen/sky"] : []);
+/** A day's first start opens with the calendar. */
+const hasCalendar = () => LoginData.manageDay.isFirst && !DataProxy.isGuide();
 
 /** The first scene of the story that a new player sees before the town. */
 const loadStory = () => isOpening() && preloadSkeleton(story[0]!.skeleton);
@@ -48,7 +48,7 @@ function loadExtras() {
 /** The main scene, as the start sees it. */
 export const islandTown: Town = {
   async preload(progress) {
-    const pictures = [mainScreen, ...calendarPictures(), ...(await islandPictures())];
+    const pictures = [mainScreen, ...(hasCalendar() ? calendar : []), ...(await islandPictures())];
     await Promise.all([preloadPictures(pictures, progress), loadStory()]);
   },
 

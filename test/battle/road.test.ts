@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
@@ -34,6 +36,14 @@ it("frees an occupied shop by a fight", async () => {
   expect(MenuCover.isCovering).toBe(true);
   await game.tap("BuildLockSuccessView/BtnBuild");
   await game.tap("BuildCreateView/BtnClose");
+});
+
+it("holds announcements back only until the hub opens, also after a second tap", async () => {
+  for (let taps = 0; taps < 2; taps++) DataProxy.gotoAimNew("selectWayView");
+  await game.see("SelectWayView");
+  await game.play(1);
+  expect(Global.isUnlockWait).toBe(false);
+  await game.tap("SelectWayView/BtnBack");
 });
 
 it("claims the idle food, which then gathers anew", async () => {

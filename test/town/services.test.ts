@@ -64,6 +64,16 @@ it("drains an offer only while its view is closed", async () => {
   await gone("videoItem");
 });
 
+it("shows an offer whose push was lost as soon as the state is read again, but only once", async () => {
+  game.onServer(({ player: { town } }) => (town.offer = { type: "gold2", gold: 900 }));
+  DataProxy.rereadState();
+  await game.see("videoItem");
+  EventCenter.dispatchEvent(EventConst.hideVideoGate);
+  DataProxy.rereadState();
+  await game.play(2);
+  expect(game.find("videoItem")).toBeNull();
+});
+
 it("repeats a failed claim without another video, and brings the visitors", async () => {
   const showVideo = vi.spyOn(services as Required<typeof services>, "showVideo");
   const { gold } = LoginData;

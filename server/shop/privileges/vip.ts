@@ -136,7 +136,7 @@ export const vipCards = {
   },
 
   handlers: {
-    "/player/sync-vip": (visit) => ({ vipRemain: vipRemain(visit) }),
+    "/player/sync-vip": (visit) => ({ vipRemain: vipRemain(visit), nowAvatarFrame: visit.player.account.frame }),
     "/pay-have-fun/show": (visit) => ({ ...vipReply(visit), ...fundRecords(visit), specialStaff: specialStaff(visit) }),
     "/pay/show-vip-week": (visit) => ({ vipWeek: vipWeek(visit) }),
     "/pay-vip/got-day-rewawrds": (visit) => {

@@ -15,8 +15,18 @@ import { takeRoad } from "../road/model.ts";
 
 const neededPrestige = () => LoginData.mainSystemUnlock.pet ?? 0;
 
+let opening: Promise<boolean> | null = null;
+
+/** A second tap joins the first: it would take the first one's wait for an older one, and restore it at its end. */
+function openHub() {
+  opening ??= fetchHub().finally(() => {
+    opening = null;
+  });
+  return opening;
+}
+
 /** Fetches the hub and opens it. No unlock is announced meanwhile. */
-async function openHub(): Promise<boolean> {
+async function fetchHub(): Promise<boolean> {
   const wasWaiting = Global.isUnlockWait;
   Global.isUnlockWait = true;
   try {

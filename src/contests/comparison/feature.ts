@@ -22,8 +22,10 @@ const system = FeatureType.Comparison;
 const isOn = () => raceStatus() >= RaceStatus.needsPrestige && raceStatus() <= RaceStatus.failed;
 
 function initGate() {
+  // Between two races too: a gain of prestige asks the server about a race that is not unlocked.
+  const isUnlocked = raceStatus() >= RaceStatus.needsPrestige;
+  if (isUnlocked && !DataProxy.isUnlockFeature(system)) LoginData.systemUnlock.unlocked.push(system);
   if (!isOn()) return;
-  if (!DataProxy.isUnlockFeature(system)) LoginData.systemUnlock.unlocked.push(system);
   withEntryItem<ComparisonGate>("comparisonItem", (gate) => gate.initGate());
 }
 
@@ -34,6 +36,11 @@ function unlock() {
   if (DataProxy.isUnlockFeature(system) || DataProxy.getSystemData(system)) return;
   systemUnlock.running.push({ system, des: "", desParams: [], canUnlock: 1, current: 1, name: "ui_selectionNew1" });
   EventCenter.dispatchEvent(EventConst.RefreshUnlockFeatureItem);
+}
+
+function renew() {
+  initGate();
+  unlock();
 }
 
 const guide = GuideEventType.GuideComparison;
@@ -59,10 +66,7 @@ export const comparison: Feature = {
   ],
   mainScreen: [
     {
-      onOpen() {
-        initGate();
-        unlock();
-      },
+      onOpen: renew,
       handlers: {
         [EventConst.IslandShowMenu]: initGate,
         [EventConst.InitComparisonGate]: initGate,
@@ -70,7 +74,7 @@ export const comparison: Feature = {
         [EventConst.RefreshComparisonGate]: () => fetchRace({}),
         [EventConst.UnlockComparisonGate]: unlock,
         // A re-entry brings the server's lists.
-        [EventConst.initDayAndNight]: unlock,
+        [EventConst.initDayAndNight]: renew,
       },
     },
   ],

@@ -74,6 +74,8 @@ export const limitRank: Feature = {
           isBubbleDue = true;
           showButton();
         },
+        // The state was re-read.
+        [EventConst.initDayAndNight]: () => showButton(),
       },
     },
   ],

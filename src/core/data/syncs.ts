@@ -27,10 +27,10 @@ export async function syncCargo() {
 }
 
 export function syncVip() {
-  syncUntilDone(ServerMsg.player_sync_vip, ({ vipRemain }) => {
+  syncUntilDone(ServerMsg.player_sync_vip, ({ vipRemain, nowAvatarFrame = 1 }) => {
     LoginData.vipRemain = vipRemain ?? LoginData.vipRemain;
     if (LoginData.vipRemain !== 0) return;
-    LoginData.nowAvatarFrame = 1;
+    LoginData.nowAvatarFrame = nowAvatarFrame;
     EventCenter.dispatchEvent(EventConst.RefreshVip);
   });
 }

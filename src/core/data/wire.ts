@@ -416,7 +416,8 @@ declare module "#core/net/wire.ts" {
     "/basic/login": { params: LoginParams; reply: LoginReply };
     "/player/re-enter": { params: { islandId: number; shareCode: string }; reply: LoginReply };
     "/player/sync-energy": { reply: EnergyReply };
-    "/player/sync-vip": { reply: Partial<Pick<PlayerRecord, "vipRemain">> };
+    /** `nowAvatarFrame` is what the player wears once VIP has ended, if not the plain frame. */
+    "/player/sync-vip": { reply: Partial<Pick<PlayerRecord, "vipRemain" | "nowAvatarFrame">> };
     "/player/set-guide": { params: { guide: number } };
     /** Sets a daily counter that the client keeps on the server. */
     "/player/set-client-daily": {

@@ -1,6 +1,7 @@
 import type { Patch } from "../draw/patch.ts";
 import { dropPicture, type Picture, takePicture } from "../draw/pictures.ts";
 import { Quads } from "../draw/quads.ts";
+import { identity } from "../math.ts";
 import { Component } from "../scene/component.ts";
 import type { Node } from "../scene/node.ts";
 import { guard } from "../time/clock.ts";
@@ -21,6 +22,9 @@ interface Particle {
   age: number;
   life: number;
 }
+
+/** Reused for every particle, so that a frame leaves no garbage. */
+const place = identity();
 
 /** The particles of one picture. */
 interface Swarm {
@@ -121,10 +125,7 @@ export class Particles extends Component {
       this.streaming = this.left > 0;
     }
     if (!before && !this.count) return;
-    for (const swarm of this.swarms) {
-      for (const particle of swarm.particles) this.move(particle, seconds);
-      swarm.particles = swarm.particles.filter(({ age, life, y }) => age < life && y >= this.floor);
-    }
+    for (const swarm of this.swarms) this.moveAll(swarm.particles, seconds);
     this.show();
     if (!this.streaming && !this.count && this.onEnd) guard(this.onEnd, this.node);
   }
@@ -146,12 +147,18 @@ export class Particles extends Component {
     });
   }
 
-  private move(particle: Particle, seconds: number) {
-    particle.age += seconds;
-    particle.speedY += this.gravity * seconds;
-    particle.x += particle.speedX * seconds;
-    particle.y += particle.speedY * seconds;
-    particle.angle += particle.spin * seconds;
+  /** Moves the particles, and removes those whose time is over. */
+  private moveAll(particles: Particle[], seconds: number) {
+    let left = 0;
+    for (const particle of particles) {
+      particle.age += seconds;
+      particle.speedY += this.gravity * seconds;
+      particle.x += particle.speedX * seconds;
+      particle.y += particle.speedY * seconds;
+      particle.angle += particle.spin * seconds;
+      if (particle.age < particle.life && particle.y >= this.floor) particles[left++] = particle;
+    }
+    particles.length = left;
   }
 
   private trail() {
@@ -173,14 +180,18 @@ export class Particles extends Component {
       if (!picture) continue;
       if (swarm.quads.alphas.length < particles.length) swarm.quads = new Quads(particles.length * 2);
       const { quads } = swarm;
-      particles.forEach(({ x, y, angle, size, age, life }, index) => {
+      for (let index = 0; index < particles.length; index++) {
+        const { x, y, angle, size, age, life } = particles[index]!;
         const passed = age / life;
         const scale = size * (1 + (this.growth - 1) * passed);
-        const a = Math.cos(angle) * scale;
-        const b = Math.sin(angle) * scale;
+        place.a = place.d = Math.cos(angle) * scale;
+        place.b = Math.sin(angle) * scale;
+        place.c = -place.b;
+        place.tx = x;
+        place.ty = y;
         const alpha = this.fade > 0 ? Math.min((1 - passed) / this.fade, 1) : 1;
-        quads.put(index, picture, { a, b, c: -b, d: a, tx: x, ty: y }, 0.5, 0.5, Math.max(alpha, 0));
-      });
+        quads.put(index, picture, place, 0.5, 0.5, Math.max(alpha, 0));
+      }
       quads.end(particles.length);
       patch.show(picture.texture, quads);
     }

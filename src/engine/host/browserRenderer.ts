@@ -6,10 +6,11 @@ const texturesPerDraw = 8;
 
 export async function openRenderer(canvas: HTMLCanvasElement, pixels: Size) {
   const renderer = new WebGLRenderer();
-  const endAnswers = answerForContext();
+  const context = openContext(canvas);
+  const endAnswers = answerForContext(context);
   await renderer.init({
     canvas,
-    context: openContext(canvas),
+    context,
     backgroundAlpha: 0,
     antialias: false,
     autoDensity: false,
@@ -35,15 +36,21 @@ function openContext(canvas: HTMLCanvasElement) {
 }
 
 /**
- * The renderer opens a second WebGL context, which is slow, only to query shader precision. Every WebGL 2 device has
- * what it needs, so the query is stubbed. Returns a function that removes the stub.
+ * While it starts, the renderer opens a second WebGL context, only to query shader precision, and compiles a test shader
+ * to find out how many textures one can choose from. Both wait for the GPU, and every WebGL 2 device has what we need, so
+ * the queries are stubbed. Returns a function that removes the stubs.
  */
-function answerForContext() {
+function answerForContext(context: WebGL2RenderingContext | null) {
   const adapter = DOMAdapter.get();
-  const context = { isContextLost: () => false, getShaderPrecisionFormat: () => ({ precision: 23 }) };
-  const getContext = () => context;
+  const second = { isContextLost: () => false, getShaderPrecisionFormat: () => ({ precision: 23 }) };
+  const getContext = () => second;
   DOMAdapter.set({ ...adapter, createCanvas: () => ({ getContext }) as unknown as HTMLCanvasElement });
-  return () => DOMAdapter.set(adapter);
+  const { getShaderParameter } = context ?? {};
+  if (context) context.getShaderParameter = () => true;
+  return () => {
+    DOMAdapter.set(adapter);
+    if (context) context.getShaderParameter = getShaderParameter!;
+  };
 }
 
 /** Decodes a picture and premultiplies its alpha off the main thread, so that the upload needs no conversion. */
@@ -57,11 +64,23 @@ export function makeTexture(renderer: WebGLRenderer, resource: ImageBitmap, reso
   return new Texture({ source });
 }
 
+/**
+ * Chromium copies an upload through a small buffer, and makes the page wait while it grows for a large one. Other
+ * browsers may convert the whole picture for each part of it.
+ */
+const pixelsPerUpload = "userAgentData" in navigator ? 65_536 : Number.POSITIVE_INFINITY;
+
 /** Sheets never change, and immutable texture storage is faster to fill and to draw from the first time. */
 function upload(source: ImageSource, texture: GlTexture, gl: WebGL2RenderingContext) {
   const { pixelWidth: width, pixelHeight: height } = source;
   if (texture.width !== width) gl.texStorage2D(gl.TEXTURE_2D, 1, gl.RGBA8, width, height);
-  gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, 0, gl.RGBA, gl.UNSIGNED_BYTE, source.resource as ImageBitmap);
+  const picture = source.resource as ImageBitmap;
+  const rows = Math.min(Math.ceil(pixelsPerUpload / width), height);
+  for (let y = 0; y < height; y += rows) {
+    gl.pixelStorei(gl.UNPACK_SKIP_ROWS, y);
+    gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, y, width, Math.min(rows, height - y), gl.RGBA, gl.UNSIGNED_BYTE, picture);
+  }
+  gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
   Object.assign(texture, { width, height });
 }
 

@@ -193,25 +193,24 @@ export class Tween<T extends object> {
 
   private change(seconds: number, values: object, relative: boolean, easing: Easing, onStep?: (p: number) => void) {
     const target = this.target as Record<string, number>;
-    const goals = Object.entries(values) as [string, number][];
+    const keys = Object.keys(values);
+    const goals: number[] = Object.values(values);
     const starts: number[] = [];
     const curve = easings[easing];
     let passed = 0;
     this.steps.push({
       begin: () => {
         passed = 0;
-        goals.forEach(([key], index) => {
-          starts[index] = target[key] ?? 0;
-        });
+        for (let index = 0; index < keys.length; index++) starts[index] = target[keys[index]!] ?? 0;
       },
       advance: (frame) => {
         passed += frame;
         const progress = seconds > 0 ? Math.min(passed / seconds, 1) : 1;
         const share = progress === 1 ? 1 : curve(progress);
-        for (let index = 0; index < goals.length; index++) {
-          const [key, goal] = goals[index]!;
+        for (let index = 0; index < keys.length; index++) {
           const from = starts[index]!;
-          target[key] = relative ? from + goal * share : from + (goal - from) * share;
+          const way = relative ? goals[index]! : goals[index]! - from;
+          target[keys[index]!] = from + way * share;
         }
         if (onStep) guard(() => onStep(share), this.owner);
         return progress === 1 ? passed - Math.max(seconds || 0, 0) : -1;

@@ -19,7 +19,8 @@ export class RaceTaskGate extends Component {
       <Sprite name="racePro" ref={(made) => (this.racePro = made)} y={12} fillType="radial" fillStart={0.25} />
     );
     button.add(ring, 1);
-    button.addComponent(use(Follow, { events: [EventConst.RefreshRaceTaskEnter], run: () => this.initRaceTask() }));
+    const events = [EventConst.RefreshRaceTaskEnter, EventConst.initDayAndNight];
+    button.addComponent(use(Follow, { events, run: () => this.initRaceTask() }));
     return button;
   }
 

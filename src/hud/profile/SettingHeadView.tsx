@@ -1,19 +1,17 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { Dialog, Scroll, Tabs, Tile } from "#core/kit/index.ts";
+import { explain } from "#core/kit/info/explain.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { isMiniGame } from "#core/utils/channel.ts";
+import { canShare, isMiniGame } from "#core/utils/channel.ts";
 import { getHeadImgCount, getHeadMask, URLHeadImg } from "#core/utils/heads.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { LayerType } from "#core/view/layers.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
-import { UIView } from "#core/view/UIView.tsx";
 import { Button, Layout, type Node, Sprite, type ToggleGroup, use } from "#engine";
 import type { AvatarFrameEntry } from "./wire.ts";
 
@@ -26,6 +24,10 @@ declare module "#core/feature.ts" {
 
 const tabs = { heads: 0, frames: 1 };
 const cellSize: [number, number] = [170, 170];
+
+/** Inviting friends earns it, which not every channel offers. */
+const hostsFrame = 16;
+const isWithinReach = ({ id, unlock }: AvatarFrameEntry) => Boolean(unlock) || id !== hostsFrame || canShare();
 
 /** The choice of a head picture and of its frame. In mini-games the head is the host's, so there are frames only. */
 export class SettingHeadView extends BaseView<"SettingHeadView"> {
@@ -91,7 +93,7 @@ export class SettingHeadView extends BaseView<"SettingHeadView"> {
   private showFrames(frames: AvatarFrameEntry[]) {
     LoginData.avatarFrameDot = 0;
     EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
-    for (const frame of frames) {
+    for (const frame of frames.filter(isWithinReach)) {
       const { id, unlock } = frame;
       const cell: Node = this.grid.add(
         <SettingHeadItem
@@ -126,10 +128,8 @@ export class SettingHeadView extends BaseView<"SettingHeadView"> {
   }
 }
 
-function explainFrame({ name, des }: AvatarFrameEntry, node: Node) {
-  const obj = { name: i18n.t(name), desc: i18n.t(des) };
-  UIView._ins.showView(ViewType.ComIconBubble, LayerType.topLayer, { data: { node, obj }, ignoreLoading: true });
-}
+const explainFrame = ({ name, des }: AvatarFrameEntry, node: Node) =>
+  explain(node, { name: i18n.t(name), desc: i18n.t(des) });
 
 interface ItemProps {
   name: string;

@@ -1,7 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
+import { submit } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Dialog, Field, ItemRow, Name } from "#core/kit/index.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { type Language, languages } from "#core/tables/languages.ts";
@@ -58,9 +58,10 @@ async function changeLanguage(language: string) {
   const { RefreshSettingLanguageItem, changeImgForLanguage, RefreshPetMark, RefreshCoins } = EventConst;
   for (const event of [RefreshSettingLanguageItem, changeImgForLanguage, RefreshPetMark, RefreshCoins])
     EventCenter.dispatchEvent(event);
-  HttpServer._ins.postReq(ServerMsg.player_change_language, { language }, () => {
+  const onReply = () => {
     // The server's own texts come in the new language with the next state.
     DataProxy.player_reEnter();
     EventCenter.dispatchEvent(EventConst.UpdateNewGoalItem);
-  });
+  };
+  submit(ServerMsg.player_change_language, { language }, { onReply });
 }

@@ -12,9 +12,13 @@ import { islandData } from "../model/IslandProxy.ts";
 import type { VideoGateItem } from "./VideoGateItem.tsx";
 
 let isOffered = false;
+/** The offer that the gate has shown last; it does not come back once its time is over. */
+let shownOffer = "";
+const presentOffer = () => JSON.stringify(LoginData.video);
 
 function initVideoItem() {
   if (UIView._ins.isShow(ViewType.NewGuideNode)) return;
+  shownOffer = presentOffer();
   const { islandBuilds, islandIdx } = islandData;
   const { type, id } = LoginData.video;
   // Hidden first, so that a gate that already shows restarts.
@@ -29,13 +33,20 @@ function initVideoItem() {
 /** An offer may have come during the absence. */
 function showWaitingOffer() {
   const { type } = LoginData.video;
-  if (type && (type !== Const.video_passNight || !DataProxy.isDay())) initVideoItem();
+  const isNew = type && presentOffer() !== shownOffer;
+  if (isNew && (type !== Const.video_passNight || !DataProxy.isDay())) initVideoItem();
 }
 
 export const videoOffers: Feature = {
   name: "videoOffers",
   entries: [{ name: "videoItem", place: "top", order: 30, item: "VideoGateItem", isShown: () => isOffered }],
-  mainScreen: [{ onOpen: showWaitingOffer, handlers: { [EventConst.RefreshVideoItem]: initVideoItem } }],
+  mainScreen: [
+    {
+      onOpen: showWaitingOffer,
+      // The second one tells that the state was re-read.
+      handlers: { [EventConst.RefreshVideoItem]: initVideoItem, [EventConst.initDayAndNight]: showWaitingOffer },
+    },
+  ],
   pushes: { "video:buff": () => DataProxy.getVideo() },
   ignoreLoading: [ServerMsg.video_get],
   views: { [ViewType.VideoNewday]: { allowsBar: true, leavesScreenFree: true } },

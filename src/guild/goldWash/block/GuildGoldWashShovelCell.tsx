@@ -11,7 +11,7 @@ import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
-import { type Label, Node, Sprite } from "#engine";
+import { clock, type Label, Node, Sprite } from "#engine";
 import { configOf } from "../blocks.ts";
 import { refreshGuildData } from "../GuildGoldWashCtl.ts";
 import { goldWashImages } from "../pictures.ts";
@@ -25,11 +25,14 @@ interface Slot {
 }
 
 export const slotSize: [number, number] = [186, 146];
+/** For so long the paid button takes no tap: another member's dig puts it where "dig" was, under the finger. */
+const payDelay = 700;
 const button = { isSmall: true, size: [146, 66] as [number, number], y: -38 };
 
 /** One dig slot of a block: dig it, or pay to end its wait. */
 export class GuildGoldWashShovelCell extends BaseItem<Slot> {
   private wait = new Deadline();
+  private shownAt = clock.now;
   private time!: Label;
   private price!: Label;
   private shovel = <Sprite src={`${goldWashImages}shovel`} />;
@@ -78,6 +81,7 @@ export class GuildGoldWashShovelCell extends BaseItem<Slot> {
   };
 
   private speedUp() {
+    if (clock.now - this.shownAt < payDelay) return;
     if (lacksDiamonds(this.cost, { noCloseView: true })) return;
     const { block, slot } = this.data;
     submit(
