@@ -3,6 +3,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { lacksDiamonds } from "#core/flows/more/more.ts";
 import { Name, TextButton } from "#core/kit/index.ts";
+import { SecondTap } from "#core/kit/locks/SecondTap.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -11,7 +12,7 @@ import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
-import { clock, type Label, Node, Sprite } from "#engine";
+import { type Label, Node, Sprite } from "#engine";
 import { configOf } from "../blocks.ts";
 import { refreshGuildData } from "../GuildGoldWashCtl.ts";
 import { goldWashImages } from "../pictures.ts";
@@ -25,14 +26,13 @@ interface Slot {
 }
 
 export const slotSize: [number, number] = [186, 146];
-/** For so long the paid button takes no tap: another member's dig puts it where "dig" was, under the finger. */
-const payDelay = 700;
 const button = { isSmall: true, size: [146, 66] as [number, number], y: -38 };
 
 /** One dig slot of a block: dig it, or pay to end its wait. */
 export class GuildGoldWashShovelCell extends BaseItem<Slot> {
   private wait = new Deadline();
-  private shownAt = clock.now;
+  /** Another member's dig puts the paid button where "dig" was. */
+  private second = new SecondTap();
   private time!: Label;
   private price!: Label;
   private shovel = <Sprite src={`${goldWashImages}shovel`} />;
@@ -62,6 +62,7 @@ export class GuildGoldWashShovelCell extends BaseItem<Slot> {
 
   override onData() {
     const { block, slot } = this.data;
+    this.second.expect();
     this.wait.set(block.slots[slot] ?? 0, block);
     this.schedule(this.showWait, 0.2);
     this.showWait();
@@ -81,7 +82,7 @@ export class GuildGoldWashShovelCell extends BaseItem<Slot> {
   };
 
   private speedUp() {
-    if (clock.now - this.shownAt < payDelay) return;
+    if (this.second.isLikely) return;
     if (lacksDiamonds(this.cost, { noCloseView: true })) return;
     const { block, slot } = this.data;
     submit(
