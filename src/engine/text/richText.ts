@@ -16,7 +16,7 @@ import type { Piece } from "./typeset.ts";
 export class RichText extends Lettering {
   /** Handlers for taps on `<on click='name' param='…'>`. Names that are not listed here do nothing. */
   handlers: Record<string, (param: string) => void> = {};
-  /** Darkens the tags' colours, not the label's own, enough to be readable on a light background. */
+  /** Darkens the tags' colours enough to be readable on a light background. */
   isOnLight = false;
   private pictures: Node[] = [];
   private links: Piece[] = [];
@@ -26,8 +26,7 @@ export class RichText extends Lettering {
     if (!this.isOnLight) return runs;
     return runs.map((run) => {
       const { letters } = run;
-      const isOwn = letters.color === this.look.color;
-      return letters.outlineWidth || isOwn ? run : { ...run, letters: { ...letters, color: darkened(letters.color) } };
+      return letters.outlineWidth ? run : { ...run, letters: { ...letters, color: darkened(letters.color) } };
     });
   }
 

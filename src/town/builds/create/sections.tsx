@@ -110,7 +110,7 @@ export function NextIsland({ onLeave }: { onLeave: () => void }) {
   };
   return (
     <Section>
-      <Shine>
+      <Shine onClick={go}>
         <Sprite src={`image/map/island_${islandIdx + 1}`} fit={[330, 270]} />
       </Shine>
       <Layout type="column" align="center" spacing={6}>
