@@ -4,8 +4,9 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { slingshot } from "#games/slingshot/SlingshotProxy.ts";
 import { PlayerInfoFrom } from "#social/card/PlayerInfoFrom.ts";
 import { friend } from "#social/friends/FriendProxxy.ts";
-import { FriendDonateStatus } from "#social/friends/wireStates.ts";
+import { FriendDonateStatus, isWaiting } from "#social/friends/wireStates.ts";
 import { askFriendship } from "../../server/social/friends/requests.ts";
+import { middleOf } from "../driver/screen.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
@@ -50,6 +51,20 @@ it("does not ask again how much to give when the reply was lost", async () => {
   await game.tap("ChatView/BtnClose");
 });
 
+it("answers one request on a double tap, though the next one moves up under the finger", async () => {
+  for (const uid of [1003, 1004]) {
+    await game.addPlayer(uid);
+    game.onServer((visit) => askFriendship(visit.of(uid)!, visit));
+  }
+  await game.goto("friend");
+  await game.tap(game.findAll("FriendView/Tab")[1]!);
+  const waiting = () => friend.FriendData.friendRequests.filter(isWaiting).length;
+  const before = waiting();
+  const accept = middleOf(await game.row("FriendView/Notifications", 0, "BtnAccept"))!;
+  for (let taps = 0; taps < 2; taps++) await game.tapAt(accept);
+  expect(waiting()).toBe(before - 1);
+});
+
 it("lists only a sender's latest notification", async () => {
   other = await game.addPlayer(1002);
   await game.goto("friend");
@@ -68,7 +83,7 @@ it("lists only a sender's latest notification", async () => {
 
 it("shows a gift that arrives, and exchanges all at once", async () => {
   await game.tap(game.findAll("FriendView/Tab")[0]!);
-  expect(game.text("FriendView/Count")).toContain("8/50");
+  expect(game.text("FriendView/Count")).toContain("9/50");
   await other.send("/friend/donate", { fid: 1001 });
   await game.play(0.5);
   const { FriendDonateStatusCanGot: status } = FriendDonateStatus;
