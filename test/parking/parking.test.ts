@@ -190,3 +190,14 @@ it("reads the car park anew when a car to take back is gone", async () => {
   await game.tapAndWait("site1/recycleNode", 2);
   expect(game.find("site1/recycleNode")).toBeNull();
 });
+
+it("closes the choice of a car for a site that somebody else has taken", async () => {
+  await game.tap("site3");
+  const button = await game.row("ParkingParkView", 0, "parkBtn");
+  // No push tells of this car.
+  game.onServer((visit) =>
+    arrive(visit, lotOf(visit, 1001), { siteId: 3, owner: 1002, carId: 1, lvl: 1, since: visit.now }),
+  );
+  await game.tapAndWait(button, 2);
+  expect([game.find("ParkingParkView"), game.find("site3/tip")]).toEqual([null, null]);
+});

@@ -4,9 +4,11 @@ import { ListField } from "#core/kit/panels/ListField.tsx";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
+import type { OwnAndHost } from "../events.ts";
 import { countCar } from "../model/counting.ts";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import { FuelGauge } from "../pieces/FuelGauge.tsx";
@@ -29,7 +31,7 @@ export class ParkingParkView extends BaseView {
   }
 
   override readonly handlers: Handlers = {
-    RECALL_CAR: this.draw,
+    RECALL_CAR: this.follow,
     CLICK_MY_HOME: this.close,
     CLICK_OTHER_HOME: this.close,
     SHOW_CAR_ANI: () => {
@@ -40,6 +42,14 @@ export class ParkingParkView extends BaseView {
 
   override onEffectComplete() {
     services.showGuide?.(GuideEventType.GuideParking, 15);
+  }
+
+  /** Another car may have come first to the site. */
+  private follow({ friendParkSite, ...own }: OwnAndHost) {
+    const { uid, siteId } = ParkingProxy.SelectParkInfo;
+    const park = [friendParkSite, own].find((one) => one?.ownerUid === (uid || LoginData.uid));
+    if (park?.site.some((site) => site.siteId === siteId && site.fid)) this.close();
+    else this.draw();
   }
 
   override draw() {
