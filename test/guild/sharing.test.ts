@@ -110,7 +110,12 @@ it("gives fruit from the chat and a piece from the help list", async () => {
   await game.tapInTurn("GuildMainView/Toggle1");
   await game.tap(game.find("BtnAnswer", await game.see("Chat/GuildAskRow").then(lastAsk))!);
   await game.until(() => game.text(lastAsk()).includes("已装箱"));
-  await game.tapInTurn("BtnHelpList", "BtnGive", "GuildJigsawListView/BtnClose");
+  await fellow.send("/guild/ask-jigsaw", { id: 1, type: "jigsaw" });
+  await game.tapInTurn("BtnHelpList");
+  const give = middleOf(await game.row("GuildJigsawListView", 0, "BtnGive"))!;
+  // A double tap gives only one, though the next request moves up.
+  for (let taps = 0; taps < 2; taps++) await game.tapAt(give);
+  await game.tapInTurn("GuildJigsawListView/BtnClose");
   expect([fruitsHeld(2), heldCount(1)]).toEqual([17, 1]);
   expect(game.text("Chat")).toContain("已收到");
 });

@@ -1,5 +1,6 @@
 import type { Handlers } from "#core/EventCenter.ts";
 import { ComHead, colours, Dialog, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
+import { SecondTap } from "#core/kit/locks/SecondTap.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -29,6 +30,15 @@ const FruitWanted = ({ fruitId, cnt }: { fruitId: number; cnt: number }) => (
   </Layout>
 );
 
+/** The next request moves up to where the fulfilled one was. */
+const second = new SecondTap();
+
+async function give({ type, uid, id, slotId }: GuildHelpAskEntry) {
+  if (second.isLikely) return;
+  await (type === "fruit" ? giveFruit(uid, id) : givePiece(uid, slotId));
+  second.expect();
+}
+
 const GuildJigsawListItem = listRow([590, 166], (ask: GuildHelpAskEntry) => {
   const member = GuildProxy.getMemberByUid(ask.uid);
   const fruit = ask.type === "fruit" ? ask.extraData : undefined;
@@ -42,7 +52,7 @@ const GuildJigsawListItem = listRow([590, 166], (ask: GuildHelpAskEntry) => {
         size={[124, 68]}
         y={18}
         ref={(button) => (button.interactable = ask.uid !== LoginData.uid && held >= (fruit?.cnt ?? 1))}
-        onClick={() => (ask.type === "fruit" ? giveFruit(ask.uid, ask.id) : givePiece(ask.uid, ask.slotId))}
+        onClick={() => give(ask)}
       />
       <Line name="Held" text="guild96" values={{ 1: held }} fontSize={22} y={-38} align="center" />
     </Node>

@@ -1,6 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { ItemRow, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
+import { SecondTap } from "#core/kit/locks/SecondTap.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -20,6 +21,9 @@ function buttonOf({ got, type }: MailRecord) {
     ? ({ colour: "blue", text: "mail17" } as const)
     : ({ colour: "green", text: "mail15" } as const);
 }
+
+/** The next mail moves up to where the deleted one was. */
+const second = new SecondTap();
 
 /** One mail of the mailbox. Its button opens it, or deletes it once it is read or claimed. */
 export class MailItem extends BaseItem<MailRecord> {
@@ -46,11 +50,15 @@ export class MailItem extends BaseItem<MailRecord> {
   }
 
   private delete() {
+    if (second.isLikely) return;
     submit(
       ServerMsg.mail_delete,
       { id: this.data.id },
       {
-        onReply: ({ list }) => EventCenter.dispatchEvent(EventConst.RefreshMailList, list),
+        onReply: ({ list }) => {
+          second.expect();
+          EventCenter.dispatchEvent(EventConst.RefreshMailList, list);
+        },
       },
     );
   }
