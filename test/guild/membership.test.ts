@@ -9,9 +9,11 @@ import { guild, ownPosition } from "#guild/guild.ts";
 import { GuildPosition } from "#guild/wireRules.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { membership } from "../../server/guild/guilds.ts";
-import { leave } from "../../server/guild/membership.ts";
+import { apply, leave } from "../../server/guild/membership.ts";
+import { candidates } from "../../server/guild/townLife.ts";
 import { postToGuild } from "../../server/social/chat/guild.ts";
 import { followGuide } from "../driver/guides.ts";
+import { middleOf } from "../driver/screen.ts";
 import { Game } from "../driver.ts";
 
 type ViewName = keyof typeof ViewType;
@@ -62,13 +64,15 @@ it("writes to the guild again after the chat panel was open over the chat tab", 
 });
 
 it("admits an applicant and hands over the leadership", async () => {
-  await game.tapInTurn(
-    "GuildMainView/Toggle0",
-    "Hall/BtnMembers",
-    "BtnVerify",
-    "BtnAgree",
-    "GuildMembersVerifyView/BtnClose",
-  );
+  game.onServer((visit) => {
+    const { guild } = membership(visit);
+    for (const { uid } of candidates(visit, guild).slice(0, 2)) apply(visit, guild, uid);
+  });
+  await game.tapInTurn("GuildMainView/Toggle0", "Hall/BtnMembers", "BtnVerify");
+  const agree = middleOf(await game.row("GuildMembersVerifyView", 0, "BtnAgree"))!;
+  // A double tap admits only one, though the next applicant moves up.
+  for (let taps = 0; taps < 2; taps++) await game.tapAt(agree);
+  await game.tapInTurn("GuildMembersVerifyView/BtnClose");
   expect(game.text("GuildMembersView/Count")).toContain("14/20");
   await game.tap(await game.row("GuildMembersView", 1, "BtnManage"));
   await game.tapInTurn("Post1/BtnAdjust", "ComAlert/BtnConfirm");
