@@ -200,8 +200,6 @@ export class Game extends Player {
         return (this.address = await this.server.start());
       },
       isConnected: async () => this.server.isPresent(uid),
-      // The client reads everything again when the push channel is back.
-      settle: () => this.until(() => this.server.isPresent(uid)),
       happen: async () => this.onServer((visit) => way.happens?.(visit)),
     };
   }

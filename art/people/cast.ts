@@ -83,7 +83,7 @@ export const cowboy: Look = {
   shirt: "#e25b3d",
   trousers: "#3d5a8e",
 };
-export const robot: Look = {
+const robot: Look = {
   being: machine,
   skin: "metal",
   clothes: "suit",

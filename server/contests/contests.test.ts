@@ -1,9 +1,9 @@
 import { expect, it } from "vitest";
 import { roundAt } from "../core/calendar.ts";
-import { grant } from "../core/wallet.ts";
+import { grant, prestigeOf } from "../core/wallet.ts";
 import { withVeterans } from "../testGame.ts";
 import { growTown } from "../town/growTown.ts";
-import { prestigeOf, status } from "./comparison/race.ts";
+import { status } from "./comparison/race.ts";
 import { rules } from "./comparison/tables.ts";
 import { limitRank } from "./limitRank/feature.ts";
 import { kindOf, runningRound, score } from "./limitRank/scores.ts";

@@ -48,6 +48,14 @@ function stateOf({ score, isPaid, claimed }: Climb, step: Step, track: Track): C
   return step[track] && score >= step.need && (track === "free" || isPaid) ? "ready" : "locked";
 }
 
+/** A step as the client's passes show it, with the paid track first. */
+export const passRow = ({ id, need, paid = {}, free = {}, state }: Step & { state: Record<Track, ClaimState> }) => ({
+  id,
+  needScore: need,
+  got: [Number(state.paid === "claimed"), Number(state.free === "claimed")] as [paid: number, free: number],
+  rewards: [paid, free] as [paid: Rewards, free: Rewards],
+});
+
 /** Rewards at rising scores, on a free and a paid track. Claims return the rewards; the caller grants them. */
 export class Ladder<S extends Step> {
   constructor(

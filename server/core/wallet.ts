@@ -1,5 +1,5 @@
 import type { PlayerRecord, Rewards, RewardsListEntry } from "#core/data/wire.ts";
-import { type Holding, holdingNames } from "#core/tables/holdings.ts";
+import { type Holding, holdingNames, petProps } from "#core/tables/holdings.ts";
 import { energyFields } from "./energy.ts";
 import { Refusal } from "./refusal.ts";
 import type { TextKey } from "./texts.ts";
@@ -8,7 +8,6 @@ import type { Visit } from "./visit.ts";
 /** The new totals that a reply carries after the bag has changed. */
 export type Totals = Partial<ReturnType<typeof holdings> & { petTicket: number }>;
 
-const petProps = ["petFood", "petToy", "petCoin", "petMedicine"];
 const petKeys = ["petBoxKey1", "petBoxKey2", "petBoxKey3"];
 
 const shortage: Record<string, TextKey> = {
@@ -21,6 +20,8 @@ const shortage: Record<string, TextKey> = {
   petFood: "ui_pets415",
   petCoin: "ui_pets228",
 };
+
+export const prestigeOf = ({ player }: Pick<Visit, "player">) => player.bag.prestige ?? 0;
 
 /** The fields of the player record that come from the bag. */
 export function holdings({ player, now }: Visit) {

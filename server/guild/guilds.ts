@@ -2,6 +2,7 @@ import type { GuildSettings } from "#guild/settings/wire.ts";
 import { GuildPosition } from "#guild/wireRules.ts";
 import { everyWeek, roundIdAt } from "../core/calendar.ts";
 import { dayOf } from "../core/clock.ts";
+import { isTownspersonOnline } from "../core/presence.ts";
 import { Refusal } from "../core/refusal.ts";
 import { fixedRandom, isTownsperson, townspeople, townspersonIndex } from "../core/townspeople.ts";
 import type { Scene } from "../core/turn.ts";
@@ -87,6 +88,10 @@ export const playersIn = (guild: Guild) => guild.members.filter(({ uid }) => !is
 
 export const townspeopleIn = (guild: Guild) => guild.members.filter(({ uid }) => isTownsperson(uid));
 
+/** Those whom the members list shows as online: only they talk, ask and give. */
+export const townspeopleOnline = (guild: Guild, at: number) =>
+  townspeopleIn(guild).filter(({ uid }) => isTownspersonOnline(uid, at));
+
 /** Townspeople act only where a player can see it. */
 export const guildsWithPlayers = (scene: Scene) => allGuilds(scene).filter((guild) => playersIn(guild).length > 0);
 
@@ -101,3 +106,5 @@ export function membership(visit: Visit, lowest = GuildPosition.member) {
   if (member.position > lowest) throw new Refusal("guild126");
   return { guild, member };
 }
+
+export const isOfficer = ({ position }: Member) => position <= GuildPosition.viceLeader;

@@ -7,7 +7,7 @@ import { isTownsperson } from "../core/townspeople.ts";
 import type { Scene } from "../core/turn.ts";
 import type { Visit } from "../core/visit.ts";
 import { postToGuild, publishToGuild } from "../social/chat/guild.ts";
-import { allGuilds, guildOf, leaderOf, membership, newMember, playersIn } from "./guilds.ts";
+import { allGuilds, guildOf, isOfficer, leaderOf, membership, newMember, playersIn } from "./guilds.ts";
 import { guildHooks } from "./hooks.ts";
 import { joining } from "./joining/tables.ts";
 import type { Guild, Member } from "./state.ts";
@@ -21,7 +21,7 @@ export function obstacle(guild: Guild, { prestige }: { prestige: number }): Text
   return prestige < guild.prestige ? "guild_lowPrestige" : null;
 }
 
-const officersOf = (guild: Guild) => playersIn(guild).filter(({ position }) => position <= GuildPosition.viceLeader);
+const officersOf = (guild: Guild) => playersIn(guild).filter(isOfficer);
 
 function tellOfApplicants(scene: Scene, guild: Guild) {
   const content = { memberDot: Number(guild.applicants.length > 0) };

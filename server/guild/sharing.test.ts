@@ -1,7 +1,12 @@
 import { beforeEach, expect, it } from "vitest";
+import { ChatType } from "#social/chat/wireKinds.ts";
+import { unixTime } from "../core/clock.ts";
 import type { Deed } from "../core/deeds.ts";
 import { sumBy } from "../core/numbers.ts";
 import { createPlayer } from "../core/playerKinds.ts";
+import { offlineSeconds } from "../core/presence.ts";
+import { isTownsperson } from "../core/townspeople.ts";
+import { guildMessages } from "../social/chat/guild.ts";
 import { type TestGame, withVeterans } from "../testGame.ts";
 import { addActivity } from "./activity.ts";
 import { membership } from "./guilds.ts";
@@ -65,8 +70,16 @@ it("lists another player's request for fruit until it is given", () => {
   expect(receivers("guild:helpFruit")).toEqual([leader]);
 });
 
-it("lets townspeople answer a request and make their own", () => {
+const said = new Set([
+  ChatType.ChatGuildMsgChat,
+  ChatType.ChatGuildMsgAsking,
+  ChatType.ChatGuildMsgFruitAsking,
+  ChatType.ChatGuildMsgGoldWashRequest,
+]);
+
+it("lets townspeople answer a request and make their own, and talk only while they are online", () => {
   ask(leader);
+  const begin = unixTime(test.visit(({ now }) => now));
   const [{ id: newest } = { id: 0 }] = test.ask("/guild/help-list").list;
   for (let hour = 0; hour < 10; hour++) {
     test.passHours(1);
@@ -74,6 +87,13 @@ it("lets townspeople answer a request and make their own", () => {
   }
   expect(test.ask("/guild/show").slotList[0]!.fid).toBeGreaterThan(0);
   expect(test.ask("/guild/help-list").list[0]!.id).toBeGreaterThan(newest);
+  test.visit((visit) => {
+    const talks = guildMessages(visit).filter(
+      ({ uid, at, type }) => at > begin && isTownsperson(uid) && said.has(type),
+    );
+    const lateTalks = talks.filter(({ uid, at }) => at > unixTime(visit.now) - offlineSeconds(visit, uid));
+    expect([talks.length > 0, lateTalks]).toEqual([true, []]);
+  });
 });
 
 it.each<[Deed, number, string]>([

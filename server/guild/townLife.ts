@@ -9,7 +9,7 @@ import type { Scene, Turn } from "../core/turn.ts";
 import type { Visit } from "../core/visit.ts";
 import { publishToGuild } from "../social/chat/guild.ts";
 import { addActivity, signersAt, signIn, tellSigns } from "./activity.ts";
-import { allGuilds, findGuild, leaderOf, memberOf, playersIn, townspeopleIn } from "./guilds.ts";
+import { allGuilds, findGuild, leaderOf, memberOf, playersIn, townspeopleIn, townspeopleOnline } from "./guilds.ts";
 import { admit, apply, dropApplication, isFull, leave, obstacle, replaceLeader } from "./membership.ts";
 import { autoQuitOptions } from "./settings/tables.ts";
 import type { Guild } from "./state.ts";
@@ -18,9 +18,9 @@ import { guildLife, guildTalk, impeachDays, welcomes } from "./tables.ts";
 /** Guild life has random numbers of its own, so that it does not change anybody's dice. */
 const randomFor = (guild: Guild, time: number) => fixedRandom(guild.id, `life${time}`);
 
-/** Lets one of the guild's townspeople say one of the lines. */
+/** Lets one of the guild's townspeople say one of the lines, if any is online. */
 export function talk(scene: Scene, guild: Guild, lines: string[], time: number) {
-  const speakers = townspeopleIn(guild);
+  const speakers = townspeopleOnline(guild, time);
   if (speakers.length === 0) return;
   const random = randomFor(guild, time);
   const draft = { type: ChatType.ChatGuildMsgChat, content: random.pick(lines), at: unixTime(time) };

@@ -10,7 +10,7 @@ import { Refusal } from "../core/refusal.ts";
 import { flagOf } from "../core/replies.ts";
 import { textOf } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
-import { charge, grantList, totals } from "../core/wallet.ts";
+import { charge, grantList, prestigeOf, totals } from "../core/wallet.ts";
 import { countOrder, needsOrderHint, readyOrders } from "./orders.ts";
 import { coolIfEmpty, dropSample, levelUp, payStep, speedUpStep } from "./producers.ts";
 import { mergeDotOf, progressOf } from "./progress.ts";
@@ -31,7 +31,7 @@ function settle(visit: Visit, game: MergeGame, move: MergeAction): RewardsListEn
   }
   if (move.type === "unlock") {
     const cloud = game.unlock.find(({ id }) => id === move.id)!;
-    if ((visit.player.bag.prestige ?? 0) < cloud.needPrestige) throw new Refusal("mergeDes210");
+    if (prestigeOf(visit) < cloud.needPrestige) throw new Refusal("mergeDes210");
     reveal(game, cloud);
   }
   if (!("pos1" in move)) return [];

@@ -2,7 +2,7 @@ import type { Visit } from "../core/visit.ts";
 import { totals } from "../core/wallet.ts";
 import { zoneRivals } from "../core/zones.ts";
 import { speedOf } from "../town/income.ts";
-import { shopRecord } from "../town/shopRecord.ts";
+import { shopRecords } from "../town/shopRecord.ts";
 import { currentIsland } from "../town/visit.ts";
 import { revealSteps, totalScore } from "./attributes.ts";
 import { newPet } from "./breeding.ts";
@@ -28,7 +28,7 @@ export const petGoods = (visit: Visit) => totals(visit, ["petFood", "petTag"]);
 function shopFields(visit: Visit) {
   const { town } = visit.player;
   const island = currentIsland(town);
-  return { speed: speedOf(town, visit.now), islandBuilds: island.shops.map((shop) => shopRecord(visit, island, shop)) };
+  return { speed: speedOf(town, visit.now), islandBuilds: shopRecords(visit, island) };
 }
 
 /** Runs a change of the player's pets, and adds to its reply the roster, the goods, and how the score has risen. */

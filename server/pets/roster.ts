@@ -18,7 +18,7 @@ export const freeBinSlots = (pets: Pets) => Math.max(0, binLimit(pets) - pets.bi
 export const binSlotPrice = (pets: Pets) => bin.firstSlotPrice + bin.slotPriceRise * pets.binSlotsBought;
 
 /** The highest score first; of equal ones, the older. */
-export const bestFirst = (pets: Pets, list: Pet[]) =>
+export const bestFirst = (pets: Pick<Pets, "followerBonus">, list: Pet[]) =>
   [...list].sort((one, other) => finalScore(other, pets) - finalScore(one, pets) || one.id - other.id);
 
 /** Whether something outside the roster counts on the pet: a pairing, a trip or a lineup. */

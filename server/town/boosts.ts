@@ -3,7 +3,7 @@ import { minute, secondsTo } from "../core/clock.ts";
 import type { Visit } from "../core/visit.ts";
 import { crates } from "./cargoShip/tables.ts";
 import { speedOf } from "./income.ts";
-import { shopRecord } from "./shopRecord.ts";
+import { shopRecords } from "./shopRecord.ts";
 import type { BuffType, Island } from "./state.ts";
 
 export const buffRecords = ({ buffs }: Island, now: number) =>
@@ -33,5 +33,5 @@ export const boostsOf = (visit: Visit, island: Island): Boosts => ({
   speed: speedOf(visit.player.town, visit.now),
   islandBuffs: buffRecords(island, visit.now),
   goods: goodsRecord(island, visit.now),
-  islandBuilds: island.shops.map((shop) => shopRecord(visit, island, shop)),
+  islandBuilds: shopRecords(visit, island),
 });

@@ -19,10 +19,10 @@ import { islandNamed } from "./visit.ts";
 
 const maxLevel = table.stages.at(-1)!;
 
-const finishedRoom = servedPerMinute(
-  serviceSeconds + sumBy(renovations, ({ seconds }) => seconds),
-  capacity.places(capacity.max),
-);
+const finishedRoom = servedPerMinute({
+  seconds: serviceSeconds + sumBy(renovations, ({ seconds }) => seconds),
+  places: capacity.places(capacity.max),
+});
 
 /** Visitors who already walk about when the island is shown. */
 const idle = 6;
@@ -41,10 +41,7 @@ const flowOf = ({ dispatch, berths }: Island) => Math.floor((60 / table.every(di
 /** How many visitors each open shop can serve in a minute. */
 function roomsOf(island: Island): number[] {
   const open = island.shops.filter(({ isOpen }) => isOpen);
-  return open.map((shop) => {
-    const { seconds, places } = serviceOf(shopPlan(island, shop.id), shop);
-    return Math.floor(servedPerMinute(seconds, places));
-  });
+  return open.map((shop) => Math.floor(servedPerMinute(serviceOf(shopPlan(island, shop.id), shop))));
 }
 
 /**

@@ -141,3 +141,6 @@ export function shopRecord(visit: Visit, island: Island, shop: Shop): IslandBuil
     ...harmFields(shop.harm, now),
   };
 }
+
+export const shopRecords = (visit: Visit, island: Island) =>
+  island.shops.map((shop) => shopRecord(visit, island, shop));

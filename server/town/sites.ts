@@ -2,7 +2,7 @@ import type { NextBuild } from "#core/data/wire.ts";
 import type { Sites } from "#town/wire.ts";
 import type { Visit } from "../core/visit.ts";
 import { holdersOf } from "./holders.ts";
-import { shopRecord } from "./shopRecord.ts";
+import { shopRecords } from "./shopRecord.ts";
 import type { Island, Town } from "./state.ts";
 import { islandPlans } from "./tables/shops.ts";
 import { petScoreToLeave } from "./tables/town.ts";
@@ -36,7 +36,7 @@ export const sitesRecord = (visit: Visit, island: Island): Sites => ({
   islandIdx: island.id,
   confBuildCnt: planOf(island).shops.length,
   status: statusOf(visit.player.town, island),
-  islandBuilds: island.shops.map((shop) => shopRecord(visit, island, shop)),
+  islandBuilds: shopRecords(visit, island),
   nextBuilds: nextBuilds(island),
   // The next island costs no gold.
   unlockIslandGold: 0,

@@ -9,7 +9,7 @@ import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
 import { lifeCardFactor } from "../shop/privileges/perks.ts";
 import { shopSpeed } from "./income.ts";
-import { shopRecord } from "./shopRecord.ts";
+import { shopRecord, shopRecords } from "./shopRecord.ts";
 import type { Island, Shop, Town } from "./state.ts";
 import { awayExtra, collectMinutes } from "./tables/income.ts";
 import { planOf, shopPlan } from "./values.ts";
@@ -73,7 +73,7 @@ export const takings = {
     const island = islandShown(visit, islandId);
     return {
       ...taken,
-      islandBuilds: island.shops.map((shop) => shopRecord(visit, island, shop)),
+      islandBuilds: shopRecords(visit, island),
       goldMap,
       gotAllBuildCool: collectCool(town, now),
     };

@@ -11,7 +11,7 @@ import { charge } from "../core/wallet.ts";
 import { loweredBy } from "../games/cards/effects.ts";
 import { facilityRecords } from "./facilities.ts";
 import { countIncome, speedOf } from "./income.ts";
-import { shopRecord } from "./shopRecord.ts";
+import { shopRecords } from "./shopRecord.ts";
 import type { Facility, Harm, Island, Shop } from "./state.ts";
 import { cleanUp, heaps, type mischief, repairMinutes } from "./tables/trouble.ts";
 import { currentIsland, islandNamed, islandShown } from "./visit.ts";
@@ -98,7 +98,7 @@ function beginRepair(visit: Visit, harm: Harm | null) {
 }
 
 export const buildings = (visit: Visit, island: Island) => ({
-  islandBuilds: island.shops.map((shop) => shopRecord(visit, island, shop)),
+  islandBuilds: shopRecords(visit, island),
   publics: facilityRecords(island, visit.now),
 });
 

@@ -23,12 +23,12 @@ export function serviceOf(plan: ShopPlan, { output: level, capacity: staff, reno
   };
 }
 
-export const servedPerMinute = (seconds: number, places: number) => (60 / seconds) * places;
+export const servedPerMinute = ({ seconds, places }: { seconds: number; places: number }) => (60 / seconds) * places;
 
 /** A shop's income per minute without bonuses. */
 export function baseOf(plan: ShopPlan, levels: Levels, extraPlaces = 0): number {
   const { price, seconds, places } = serviceOf(plan, levels);
-  return Math.round(price * servedPerMinute(seconds, places + extraPlaces));
+  return Math.round(price * servedPerMinute({ seconds, places: places + extraPlaces }));
 }
 
 /** What facilities and harbour add to all shops of their island, in percent. */

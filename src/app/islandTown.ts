@@ -4,13 +4,15 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { ResourceManager } from "#core/view/ResourceManager.ts";
-import { clock, instantiate, isWaiting, preloadPictures, stage, takePicture } from "#engine";
+import { clock, instantiate, isWaiting, preloadPictures, preloadSkeleton, stage, takePicture } from "#engine";
+import { story } from "#guide/opening/story.ts";
 import type { Town } from "#platform/start/preloadIsland.ts";
+import { isOpening } from "#town/guideSteps.ts";
 import { loadIslandFiles } from "#town/island/files.ts";
 import { shownPictures } from "#town/island/islandPictures.ts";
 import { islandData } from "#town/model/IslandProxy.ts";
 import { IslandScene } from "#town/scene/IslandScene.tsx";
-import { mainScreen, rememberPictures } from "./townPictures.ts";
+import { calendar, mainScreen, rememberPictures } from "./townPictures.ts";
 
 /** What the player's island shows now. */
 async function islandPictures() {
@@ -18,8 +20,11 @@ async function islandPictures() {
   return shownPictures(layout, islandData);
 }
 
-/** The calendar that a day's first start opens with. */
-const calendarPictures = () => (LoginData.manageDay.isFirst && !DataProxy.isGuide() ? ["image/dayOpen/sky"] : []);
+/** A day's first start opens with the calendar. */
+const hasCalendar = () => LoginData.manageDay.isFirst && !DataProxy.isGuide();
+
+/** The first scene of the story that a new player sees before the town. */
+const loadStory = () => isOpening() && preloadSkeleton(story[0]!.skeleton);
 
 /** The sheets of the kit, the icons and the effects: nearly every view needs them, so they are never released. */
 function takeCommonSheets() {
@@ -42,8 +47,10 @@ function loadExtras() {
 
 /** The main scene, as the start sees it. */
 export const islandTown: Town = {
-  preload: async (progress) =>
-    preloadPictures([mainScreen, ...calendarPictures(), ...(await islandPictures())], progress),
+  async preload(progress) {
+    const pictures = [mainScreen, ...(hasCalendar() ? calendar : []), ...(await islandPictures())];
+    await Promise.all([preloadPictures(pictures, progress), loadStory()]);
+  },
 
   open() {
     ResourceManager.start();

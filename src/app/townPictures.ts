@@ -5,6 +5,9 @@ const key = "townPictures";
 /** Its sheet holds all that shows around the island. */
 export const mainScreen = "image/kit/pill";
 
+/** One picture of each sheet that the day's calendar is drawn from. */
+export const calendar = ["image/dayOpen/sky", "image/dayOpen/calendar", "image/start/logo_zh"];
+
 /** One picture of each sheet that a new player's island is drawn from. */
 const newcomers = ["image/island1/preload/island_01_far", "image/island1/1_1_field_1_far", "image/island1/boat1"];
 

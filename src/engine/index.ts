@@ -2,6 +2,7 @@ export { Clips } from "./animation/clips.ts";
 export type { Clip, Key, Moves } from "./animation/motion.ts";
 export { Particles } from "./animation/particles.ts";
 export { Skeleton } from "./animation/skeleton.ts";
+export { preloadSkeleton } from "./animation/skeletonModel.ts";
 export { Drawing } from "./draw/drawing.ts";
 export { circle, type Hole, HoleMask } from "./draw/holeMask.ts";
 export { Mask } from "./draw/mask.ts";

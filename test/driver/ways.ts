@@ -2,10 +2,11 @@ import { AttackNoticeBanner } from "#board/raids/notices/AttackNoticeBanner.tsx"
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { isOnBoard } from "#core/flows/navigation/ways.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { stage } from "#engine";
+import { clock, stage } from "#engine";
 import type { Visit } from "../../server/core/visit.ts";
 import type { Player } from "./Player.ts";
 
@@ -54,8 +55,6 @@ export interface Backstage {
   /** Replaces the server by one with a fresh, prepared veteran, and returns its address. */
   prepare(): Promise<string>;
   isConnected(): Promise<boolean>;
-  /** Waits until the client has caught up with the new server. */
-  settle?(): Promise<unknown>;
   happen(): Promise<void>;
 }
 
@@ -67,18 +66,30 @@ export async function follow(game: Player, way: ListedWay, server: Backstage) {
   ServerMsg.pathWS = `${address.replace("http", "ws")}/ws`;
   // Notices stay until they are tapped, and the new server knows nothing of the last one's raids.
   for (const banner of stage.root.findComponents(AttackNoticeBanner)) banner.clear();
+  // A way begins on the veteran's island, wherever the last one has led.
+  LoginData.island!.islandIdx = 0;
   // As at midnight, the client reads everything again and greets nobody.
   DataProxy.rereadState();
+  // It does so once more when the push channel is back, which would draw lists anew under the finger.
+  await reconnect(game, server);
   await game.play(0.2);
-  await server.settle?.();
   await walk(game, way, server);
+}
+
+/** Waits in the long frames of a slow device, since nobody looks. */
+async function reconnect(game: Player, server: Backstage) {
+  await game.settle();
+  for (let tries = 0; tries < 300 && !(await server.isConnected()); tries++) {
+    clock.step(100);
+    await game.settle();
+  }
 }
 
 /** Goes from the town to a view. */
 export async function walk(game: Player, way: ListedWay, server: Backstage) {
   if (way.goto) await game.goto(way.goto);
   if (way.happens) {
-    for (let tries = 0; tries < 60 && !(await server.isConnected()); tries++) await game.play(0.5);
+    await reconnect(game, server);
     await server.happen();
     await game.play(0.5);
   }

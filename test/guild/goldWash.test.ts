@@ -1,10 +1,11 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { rereadState } from "#core/data/intake.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { cutPercent } from "#guild/goldWash/blocks.ts";
 import { focusBlock } from "#guild/goldWash/enter.ts";
 import { goldWashState, refreshGuildData } from "#guild/goldWash/GuildGoldWashCtl.ts";
@@ -101,7 +102,8 @@ it("beats a defender, and waits out protection and occupation", async () => {
   }
 });
 
-it("closes the card of a block that another member has taken first", async () => {
+it("closes the card of a block that another member has taken first, and says why", async () => {
+  const toast = vi.spyOn(TipDefeat, "show");
   await game.tapInTurn(block("free"), "GuildGoldWashOccupyView/BtnOccupy");
   await game.see("GuildGoldWashTeamView/BtnOccupy");
   const before = goldWashState().map[blocks.free]!;
@@ -109,6 +111,8 @@ it("closes the card of a block that another member has taken first", async () =>
   taken.base[1] = LoginData.guild.gid;
   refreshGuildData({ block: taken });
   await game.until(() => !game.find("GuildGoldWashTeamView"));
+  expect(toast).toHaveBeenCalledWith("该沙块已被我方占领");
+  toast.mockRestore();
   refreshGuildData({ block: before });
 });
 

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { LoginData } from "#core/state/LoginData.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { formatPercent } from "#guild/goldWash/countLabel.ts";
+import { formatPercent } from "#guild/goldWash/blocks.ts";
 import { goldWashState } from "#guild/goldWash/GuildGoldWashCtl.ts";
 import { guild } from "#guild/guild.ts";
 import { pass } from "../../server/guild/goldWash/pass.ts";

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
@@ -103,6 +104,15 @@ it("keeps the score up to date while navigation has closed the map", async () =>
   // The tests below need this second opening to re-read the race and show its pop-ups.
   await game.goto("guildMatch");
   await game.see("BalloonGuildView");
+});
+
+it("goes on naming a tapped balloon while the race is read again", async () => {
+  await game.tapInTurn("OwnBalloon");
+  const reads = game.sent("/guild/race/show").length;
+  DataProxy.rereadState();
+  await game.until(() => game.sent("/guild/race/show").length > reads);
+  await game.play(1);
+  await game.tapInTurn("GuildTip/BtnLook", "BalloonGuildInfoView/BtnClose");
 });
 
 it("shows the guild's flag in the score details although the guild was never fetched", async () => {

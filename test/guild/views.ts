@@ -8,7 +8,7 @@ import type { Views } from "../driver/ways.ts";
 import { bossTab } from "./boss.views.ts";
 
 /** Hands the veteran's guild to a townsperson, and leaves it. */
-export function withoutGuild(visit: Visit) {
+function withoutGuild(visit: Visit) {
   const { guild, member } = membership(visit);
   guild.members[0]!.position = member.position;
   leave(visit, ChatType.ChatGuildMsgQuit);

@@ -8,6 +8,7 @@ import { likes } from "../../server/contests/ranks/tables.ts";
 import { allTownspeople } from "../../server/core/directory.ts";
 import { sendMail } from "../../server/core/mail.ts";
 import { sendNews } from "../../server/core/news.ts";
+import { useToday } from "../../server/core/today.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import { grant } from "../../server/core/wallet.ts";
 import { cardConfigs } from "../../server/games/cards/collection.ts";
@@ -279,6 +280,10 @@ const walks: Walk[] = [
   {
     entry: "m_friend",
     reason: "gifts and a request",
+    // Friends who have given today's gift do not return ours within the minute.
+    prepare: (visit) => {
+      for (const { uid } of visit.player.friends) useToday(visit.of(uid)!, `friendGiftTo${visit.player.uid}`, 1);
+    },
     clears: async () => {
       await claim("FriendView/BtnSendAll");
       await tapTab("FriendView", 1);

@@ -165,6 +165,16 @@ it.each<[string, string, string[], (() => void)?]>([
   expect(told).toEqual(expected);
 });
 
+it("opens a renovated shop at its new top too, right below the coins", () => {
+  const shop = getBuildById(1)!;
+  const { status, repairTime, lvls } = shop;
+  Object.assign(shop, { status: 0, repairTime: 0, lvls: [1, 1, 1] });
+  const { x, y } = island.pointOf("buildProgress1");
+  send(EventConst.clickMapEnd, island.node.toWorld({ x, y: y - 12 }));
+  Object.assign(shop, { status, repairTime, lvls });
+  expect(told).toEqual(["builds/BuildLevelUpView"]);
+});
+
 function middleOf(name: string) {
   const node = island.pointsMaps.get(name)!;
   const corners = node.outline!;

@@ -161,6 +161,19 @@ it("shows sharper pictures only during a close-up, with the light on the shop", 
   expect(plot()).not.toMatch(/_near$/);
 });
 
+it("names what a facility really brings, also after the shops have grown", async () => {
+  await game.goto("buildPublic1_101_hand");
+  await game.until(() => game.find("BuildCreateView/BtnBuild"));
+  await game.play(1);
+  const { speed } = LoginData;
+  const promised = islandData.publics[0]!.addSpeed;
+  await game.tap("BuildCreateView/BtnBuild");
+  expect(LoginData.speed - speed).toBe(promised);
+  await game.until(() => (game.find("BuildCreateView/FacilityList")?.worldBox.y ?? 0) > 0);
+  await game.tap("BuildCreateView/BtnClose");
+  await game.until(() => !game.find("BuildCreateView"));
+});
+
 it("removes the pointing finger at a tap on the panel or on a facility's row", async () => {
   for (const [code, view, place] of [
     ["buildPublic1_101_hand", "BuildCreateView", "FacilityList"],

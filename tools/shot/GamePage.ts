@@ -21,7 +21,7 @@ export const openModules = () =>
     server: { middlewareMode: true, ws: false, watch: null },
   });
 
-/** A name is a view's, a folder's ("town", "games/slingshot") or a file's ("town/harbour" for `harbour.views.ts`). */
+/** A name is a view's, a folder's ("games") or a file's ("games/slingshot" for `slingshot.views.ts`). */
 export function chooseWays(ways: WayEntry[], name: string) {
   const found = ways.filter(
     ({ view, file }) => view === name || ["/", "."].some((end) => file.startsWith(`/test/${name}${end}`)),

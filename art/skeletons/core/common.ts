@@ -1,21 +1,15 @@
 import {
   at,
-  box,
   circle,
   colours,
-  down,
-  edgeOf,
   giftBody,
   giftLid,
   outwards,
-  type Picture,
   path,
   picture,
   place,
-  shade,
   shadow,
   starPath,
-  text,
 } from "../../draw/index.ts";
 import {
   breathe,
@@ -30,7 +24,6 @@ import {
   part,
   pieces,
   pop,
-  pulse,
   type SkeletonRecipe,
   type Skeletons,
   swing,
@@ -91,107 +84,13 @@ function giftBox(colour: string): SkeletonRecipe {
   };
 }
 
-/** A coin or other good that turns and glints, as it flies to its counter. */
-function treasure(icon: string): SkeletonRecipe {
-  return {
-    parts: [
-      part("thing", picture(84, 84, place(icon, 42, 42, 80)), {}),
-      part("glint", glint, { x: 20, y: 22, scaleX: 0.9, scaleY: 0.9 }),
-    ],
-    animations: {},
-  };
-}
-
-const turning = clip(
-  0.9,
-  keys("thing", {
-    scaleX: [
-      [0, 1],
-      [0.25, 0.12, "sineIn"],
-      [0.5, 1, "sineOut"],
-      [0.75, 0.12, "sineIn"],
-      [1, 1, "sineOut"],
-    ],
-  }),
-  keys("glint", {
-    scale: [
-      [0, 0],
-      [0.45, 0],
-      [0.6, 1, "sineOut"],
-      [0.8, 0, "sineIn"],
-    ],
-    angle: [
-      [0.4, 0],
-      [0.8, 90],
-    ],
-  }),
-);
-const shining = clip(
-  0.9,
-  pulse("thing", 0.08),
-  keys("glint", {
-    scale: [
-      [0, 0],
-      [0.3, 0],
-      [0.5, 1, "sineOut"],
-      [0.75, 0, "sineIn"],
-    ],
-    angle: [
-      [0.3, 0],
-      [0.75, 90],
-    ],
-  }),
-);
-
-const paper = (colour: string): Picture =>
-  picture(18, 26, box(1, 1, 16, 24, 4, { fill: down(shade(colour, 0.1), colour) }));
-const papers = [colours.red, colours.yellow, colours.green, colours.blue, colours.purple, colours.pink].map(paper);
-const shreds = pieces(30, (index) => `shred${index}`);
-
 const ring = picture(120, 120, circle(60, 60, 52, { fill: "none", stroke: "#ffffff", strokeWidth: 9 }));
 const finger = picture(110, 110, place("backhand-index-pointing-up-light", 55, 55, 104));
-
-const ribbon = picture(
-  104,
-  54,
-  path("M6 8H98L88 27L98 46H6L16 27Z", {
-    fill: "#ffffff",
-    stroke: "#ffffff",
-    strokeWidth: 9,
-    strokeLinejoin: "round",
-  }) +
-    path("M6 8H98L88 27L98 46H6L16 27Z", { fill: down("#ff7a5c", colours.red) }) +
-    text("NEW", 52, 37, { size: 28, fill: "#ffffff", outline: edgeOf(colours.red), outlineWidth: 5 }),
-);
 
 export default {
   "spine/common/gift": giftBox(colours.red),
   "spine/common/gift_blue": giftBox(colours.blue),
   "spine/common/gift_gold": giftBox("#ff9d2e"),
-  "spine/common/gold": { ...treasure("coin"), animations: { gold_get: turning } },
-  "spine/common/diamond": { ...treasure("gem-stone"), animations: { diamond_get: shining } },
-  "spine/common/energy": { ...treasure("high-voltage"), animations: { dice_get: shining } },
-  "spine/common/wood": { ...treasure("wood"), animations: { animation: shining } },
-  /** Shreds of paper that burst out of the origin and sail down. */
-  "spine/common/shred": {
-    parts: shreds.map((name, index) => part(name, papers[index % papers.length]!, {})),
-    animations: {
-      animation: clip(
-        1.8,
-        ...shreds.flatMap((name, index) => [
-          toss(
-            name,
-            chance(index, -260, 260),
-            chance(index + 50, 80, 320),
-            chance(index + 90, 160, 420),
-            chance(index, -2, 2),
-          ),
-          keys(name, { scaleX: [0, 1, 2, 3, 4].map((half) => [half / 4, half % 2 ? -1 : 1, "sineInOut"]) }),
-          during(1.4, 1.8, fadeOut(name)),
-        ]),
-      ),
-    },
-  },
   /** Its tip stands at the origin. */
   "spine/common/finger": {
     parts: [
@@ -242,26 +141,6 @@ export default {
           ],
         }),
         keys("ring", { opacity: [[0, 0]] }),
-      ),
-    },
-  },
-  "spine/common/new": {
-    parts: [part("ribbon", ribbon, {}), part("glint", glint, { x: -36, y: 16 })],
-    animations: {
-      idle: clip(
-        2,
-        during(0, 0.7, pulse("ribbon", 0.14), swing("ribbon", 7)),
-        keys("glint", {
-          x: [
-            [0.3, 0],
-            [0.6, 72, "sineInOut"],
-          ],
-          scale: [
-            [0.3, 0],
-            [0.45, 0.9],
-            [0.6, 0],
-          ],
-        }),
       ),
     },
   },

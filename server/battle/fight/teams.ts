@@ -2,9 +2,10 @@ import type { PetBattleTeam, PropertyName } from "#battle/fight/wire.ts";
 import { sumOf } from "../../core/numbers.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
-import { baseAttributes, finalScore, gradeOf, rounded } from "../../pets/attributes.ts";
+import { baseAttributes, gradeOf, rounded } from "../../pets/attributes.ts";
 import { growPets } from "../../pets/career.ts";
 import { fightAttributes, type TeamOwner } from "../../pets/little/followers.ts";
+import { bestFirst } from "../../pets/roster.ts";
 import type { Pet } from "../../pets/state.ts";
 import { fightRules, teamNatureAddConfig } from "./tables.ts";
 
@@ -52,18 +53,15 @@ export function fullTeam(owner: TeamOwner, ids: number[]): PetBattleTeam {
   return teamOf(owner, members);
 }
 
-function strongestTeam(owner: TeamOwner): PetBattleTeam {
-  const ranked = owner.adults.toSorted((one, other) => finalScore(other, owner) - finalScore(one, owner));
-  return teamOf(owner, ranked.slice(0, fightRules.teamSize));
-}
+export const strongestPets = (owner: TeamOwner) => bestFirst(owner, owner.adults).slice(0, fightRules.teamSize);
 
 /** The team that somebody defends with: the saved lineup, or without one their strongest pets. */
 export const defenceOf = ({ player: { pets, league } }: Visit) =>
-  league.team.length ? teamOf(pets, petsWith(pets, league.team)) : strongestTeam(pets);
+  league.team.length ? teamOf(pets, petsWith(pets, league.team)) : teamOf(pets, strongestPets(pets));
 
 /** An ownerless team, as strong as a townsperson's at a progress from 0 to 1. The same arguments give the same pets. */
 export function wildTeam(seed: number, progress: number): PetBattleTeam {
   const kennel: Parameters<typeof growPets>[0] = { lastId: 0, adults: [], gotCount: 0, followerBonus: [0, 0, 0] };
   growPets(kennel, seed, progress);
-  return strongestTeam(kennel);
+  return teamOf(kennel, strongestPets(kennel));
 }

@@ -2,10 +2,8 @@ import { dayLength } from "../../core/clock.ts";
 import { allTownspeople, headOf } from "../../core/directory.ts";
 import { fixedRandom } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
-import { bestFirst } from "../../pets/roster.ts";
 import { simulate } from "../fight/fight.ts";
-import { fightRules } from "../fight/tables.ts";
-import { defenceOf, wildTeam } from "../fight/teams.ts";
+import { defenceOf, strongestPets, wildTeam } from "../fight/teams.ts";
 import { remember } from "../history/feature.ts";
 import { saveTeam } from "../lineup/feature.ts";
 import { pass } from "../pass/pass.ts";
@@ -17,11 +15,8 @@ export function veteran(visit: Visit) {
   const { league, pets, bag } = visit.player;
   const { stars, wins, losses, tickets, passPoints } = veteranLeague;
   Object.assign(league, { isUnlocked: true, stars, mostStars: stars, best: { month: 0, stars }, wins, losses });
-  const strongest = bestFirst(pets, pets.adults).slice(0, fightRules.teamSize);
-  saveTeam(
-    visit,
-    strongest.map(({ id }) => id),
-  );
+  const team = strongestPets(pets).map(({ id }) => id);
+  saveTeam(visit, team);
   bag.petTicket = tickets;
   pass.add(visit, passPoints);
   countTasks(visit, "petFight", 1);

@@ -1,6 +1,6 @@
 import type { PassRecord } from "#battle/pass/wire.ts";
 import { everyMonth, roundIdAt } from "../../core/calendar.ts";
-import { Ladder } from "../../core/ladder.ts";
+import { Ladder, passRow } from "../../core/ladder.ts";
 import { sendMail } from "../../core/mail.ts";
 import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -43,12 +43,7 @@ export function passRecord(visit: Visit): PassRecord {
       orderId: passProduct.id,
       price: unlockType === "rmb" ? passProduct.price : passDiamonds,
       configScores: [passPoints.win, passPoints.loss, passPoints.unlock],
-      rewards: rows.map(({ id, need, paid, free, state }) => ({
-        id,
-        needScore: need,
-        got: [Number(state.paid === "claimed"), Number(state.free === "claimed")],
-        rewards: [paid, free],
-      })),
+      rewards: rows.map(passRow),
       final: { ...box, rewards: finalBox.ranges.map(({ type, least, most }) => ({ [type]: [least, most] })) },
       ...taskLists(visit),
     },

@@ -14,7 +14,7 @@ export const isBeginner = (visit: Visit) => openShopsOf(visit).length < mischief
 /** One of the townspeople tries to make trouble. */
 export function makeMischief(victim: Visit, at: number) {
   const { player, random } = victim;
-  if (troublesOf(currentIsland(player.town)) >= mischief.atMost) return;
+  if (!openShopsOf(victim).length || troublesOf(currentIsland(player.town)) >= mischief.atMost) return;
   if (!leftToday(victim, "mischief", mischief.perDay)) return;
   // A beginner only sees attempts fail, and none while away.
   if (isBeginner(victim) && at < victim.now) return;

@@ -4,9 +4,9 @@ import { flag } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { asList } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
-import { grant } from "../../core/wallet.ts";
+import { grant, prestigeOf } from "../../core/wallet.ts";
 import { askFriendship, requestObstacle } from "../../social/friends/requests.ts";
-import { collect, isRacing, joinRace, prestigeOf, raceRecord, racersOf, status, statusOf } from "./race.ts";
+import { collect, isRacing, joinRace, raceRecord, racersOf, status, statusOf } from "./race.ts";
 import { prizes, rules } from "./tables.ts";
 
 const rankRewards = prizes.map((rewards, index) => ({ rank: index + 1, rewardsList: asList(rewards) }));

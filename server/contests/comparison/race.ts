@@ -2,6 +2,7 @@ import { hour, secondsTo } from "../../core/clock.ts";
 import { allTownspeople, nearest } from "../../core/directory.ts";
 import { clamp } from "../../core/numbers.ts";
 import type { Visit } from "../../core/visit.ts";
+import { prestigeOf } from "../../core/wallet.ts";
 import { prizes, rules } from "./tables.ts";
 
 export const status = {
@@ -42,8 +43,6 @@ declare module "../../core/state.ts" {
     comparison: Comparison;
   }
 }
-
-export const prestigeOf = ({ player }: Visit) => player.bag.prestige ?? 0;
 
 const endOf = (race: Race) => race.begins + rules.hours * hour;
 

@@ -12,7 +12,7 @@ import { offlineSeconds } from "../../core/presence.ts";
 import { flagOf } from "../../core/replies.ts";
 import { checkReady } from "../../core/tasks.ts";
 import type { Visit } from "../../core/visit.ts";
-import { charge, grant, sumRewards } from "../../core/wallet.ts";
+import { charge, grant, prestigeOf, sumRewards } from "../../core/wallet.ts";
 import { takesPart } from "../welfare/tasks.ts";
 import { campaign, exchangeList, milestones, qualifyingPrestige, stagedTasks } from "./tables.ts";
 
@@ -32,7 +32,7 @@ function guestsOf(visit: Visit, { begins, ends }: Span = roundAt(campaign, visit
 }
 
 const measures = {
-  prestige: ({ player }: Visit) => player.bag.prestige ?? 0,
+  prestige: prestigeOf,
   signs: ({ player }: Visit) => player.invitations.signs,
   videos: ({ player }: Visit) => player.invitations.videos,
   payers: ({ player }: Visit) => flagOf(player.payments.totalPaid),

@@ -7,28 +7,28 @@ import type { Random } from "../../core/random.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import { fixedRandom, isTownsperson } from "../../core/townspeople.ts";
 import type { Turn } from "../../core/turn.ts";
-import { guildsWithPlayers, townspeopleIn } from "../guilds.ts";
-import type { Guild } from "../state.ts";
+import { guildsWithPlayers, townspeopleOnline } from "../guilds.ts";
+import type { Guild, Member } from "../state.ts";
 import { askForFruit, askForPiece, asksOf, fulfil, withdraw } from "./asks.ts";
 import { townAsks } from "./tables.ts";
 
 const giftKey = "guildPieceGift";
 
-function giveToPlayers(turn: Turn, guild: Guild, random: Random) {
+function giveToPlayers(turn: Turn, guild: Guild, online: Member[], random: Random) {
   for (const ask of asksOf(turn, guild)) {
     if (ask.fid || isTownsperson(ask.uid) || !random.chance(townAsks.giveChance)) continue;
     const asker = turn.visit(ask.uid)!;
     if (!leftToday(asker, giftKey, townAsks.giftsPerDay)) continue;
     useToday(asker, giftKey, townAsks.giftsPerDay);
-    fulfil(turn, guild, ask, random.pick(townspeopleIn(guild)).uid);
+    fulfil(turn, guild, ask, random.pick(online).uid);
   }
 }
 
-function askPlayers(turn: Turn, guild: Guild, random: Random) {
+function askPlayers(turn: Turn, guild: Guild, online: Member[], random: Random) {
   const open = asksOf(turn, guild).filter(({ uid }) => isTownsperson(uid));
   for (const ask of open) if (turn.now - ask.at > townAsks.patienceHours * hour) withdraw(turn, guild, ask);
   if (open.length >= townAsks.mostOpen || !random.chance(townAsks.askChance)) return;
-  const asker = findPerson(turn, random.pick(townspeopleIn(guild)).uid)!;
+  const asker = findPerson(turn, random.pick(online).uid)!;
   if (!random.chance(townAsks.fruitShare)) return askForPiece(turn, guild, asker, random.pick(pieceNumbers));
   askForFruit(turn, guild, asker, { fruitId: random.pick(fruitIds), cnt: random.whole(...townAsks.fruitCount) });
 }
@@ -37,10 +37,12 @@ export const askTick: Tick = {
   minutes: townAsks.minutes,
   atMost: 12,
   run: (turn, at) => {
-    for (const guild of guildsWithPlayers(turn).filter((guild) => townspeopleIn(guild).length > 0)) {
+    for (const guild of guildsWithPlayers(turn)) {
+      const online = townspeopleOnline(guild, turn.now);
+      if (online.length === 0) continue;
       const random = fixedRandom(guild.id, `asks${at}`);
-      giveToPlayers(turn, guild, random);
-      askPlayers(turn, guild, random);
+      giveToPlayers(turn, guild, online, random);
+      askPlayers(turn, guild, online, random);
     }
   },
 };

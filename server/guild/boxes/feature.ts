@@ -9,7 +9,7 @@ import { fixedRandom, isTownsperson } from "../../core/townspeople.ts";
 import type { Scene } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
 import { sumRewards } from "../../core/wallet.ts";
-import { guildOf, guildsWithPlayers, membership, townspeopleIn } from "../guilds.ts";
+import { guildOf, guildsWithPlayers, membership, townspeopleIn, townspeopleOnline } from "../guilds.ts";
 import { grantInGuild } from "../replies.ts";
 import type { Guild } from "../state.ts";
 import { addBox, anyFreeCard, boxesOf, cardsOf, type GiftBox, hasCardLeft, turnCard } from "./boxes.ts";
@@ -60,7 +60,7 @@ function earnBox(visit: Visit, deed: Deed, count: number) {
 
 function playTownspeople(scene: Scene, guild: Guild, at: number) {
   const random = fixedRandom(guild.id, `boxes${at}`);
-  const uids = townspeopleIn(guild).map(({ uid }) => uid);
+  const uids = townspeopleOnline(guild, scene.now).map(({ uid }) => uid);
   for (const box of boxesOf(scene, guild)) {
     const uid = random.chance(townBoxes.turnChance) && random.shuffle(uids).find((uid) => hasCardLeft(box, uid));
     if (uid) turnCard(scene, guild, box, anyFreeCard(box, random), findPerson(scene, uid)!, random);

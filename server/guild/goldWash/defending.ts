@@ -10,11 +10,11 @@ import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { postToGuild } from "../../social/chat/guild.ts";
 import { guildCoins } from "../replies.ts";
-import { newDefence, refreshDefence } from "./actions.ts";
+import { newDefence } from "./actions.ts";
 import { ownGroup } from "./groups.ts";
 import { plotOf } from "./layout.ts";
 import { blockRecord, ownUpdate } from "./replies.ts";
-import { announce, heldBlock, petIdsOf } from "./requests.ts";
+import { announce, heldBlock, petIdsOf, renewDefence } from "./requests.ts";
 import type { Block } from "./state.ts";
 import { fedTeam } from "./teams.ts";
 import { defendedBy } from "./territory.ts";
@@ -30,8 +30,7 @@ export const defenceHandlers = {
     const pets = petIdsOf(petIds);
     fullTeam(visit.player.pets, pets);
     visit.player.goldWash.defenceTeam = pets;
-    const block = refreshDefence(visit, group);
-    return block ? announce(visit, group, block) : ownUpdate(visit, group);
+    return renewDefence(visit, group);
   },
 
   "/guild-gold-wash/set-defense": (visit, { blockId, up }) => {

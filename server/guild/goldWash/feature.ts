@@ -1,12 +1,11 @@
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { fightRules } from "../../battle/fight/tables.ts";
+import { strongestPets } from "../../battle/fight/teams.ts";
 import { everyWeek } from "../../core/calendar.ts";
 import type { Feature } from "../../core/feature.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { setGuideStep } from "../../guide/progress.ts";
-import { bestFirst } from "../../pets/roster.ts";
 import { refreshDefence } from "./actions.ts";
 import { attackHandlers } from "./attacking.ts";
 import { defenceHandlers } from "./defending.ts";
@@ -64,8 +63,7 @@ function deleting(visit: Visit) {
 
 function veteran(visit: Visit) {
   const { pets, goldWash } = visit.player;
-  const strongest = bestFirst(pets, pets.adults).slice(0, fightRules.teamSize);
-  goldWash.attackTeam = strongest.map(({ id }) => id);
+  goldWash.attackTeam = strongestPets(pets).map(({ id }) => id);
   goldWash.defenceTeam = [...goldWash.attackTeam];
   grant(visit, veteranStock.goods);
   pass.add(visit, veteranStock.points);

@@ -1,6 +1,6 @@
 import type { GoldWashPassRecords } from "#guild/goldWash/wire.ts";
 import { everyWeek } from "../../core/calendar.ts";
-import { Ladder } from "../../core/ladder.ts";
+import { Ladder, passRow } from "../../core/ladder.ts";
 import { sendMail } from "../../core/mail.ts";
 import type { Visit } from "../../core/visit.ts";
 import type { Product } from "../../shop/products.ts";
@@ -28,12 +28,7 @@ export function passRecords(visit: Visit): GoldWashPassRecords {
     scoreRewards: {
       orderId: passProduct.id,
       price: passProduct.price,
-      rewards: rows.map(({ id, need, paid = {}, free = {}, state }) => ({
-        id,
-        needScore: need,
-        rewards: [paid, free],
-        got: [Number(state.paid === "claimed"), Number(state.free === "claimed")],
-      })),
+      rewards: rows.map(passRow),
     },
   };
 }

@@ -1,7 +1,7 @@
 import { ids, whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
-import type { Actor } from "./actions.ts";
+import { type Actor, refreshDefence } from "./actions.ts";
 import { ownGroup } from "./groups.ts";
 import { isBase, plots } from "./layout.ts";
 import { pushChanges } from "./news.ts";
@@ -34,4 +34,10 @@ export function actorOf(visit: Visit, group: Group): Actor {
 export function announce(visit: Visit, group: Group, block: Block) {
   pushChanges(visit, group, [block]);
   return { ...ownUpdate(visit, group), block: blockRecord(visit, group, block) };
+}
+
+/** Brings the player's defence up to date, and returns their update. */
+export function renewDefence(visit: Visit, group: Group) {
+  const block = refreshDefence(visit, group);
+  return block ? announce(visit, group, block) : ownUpdate(visit, group);
 }

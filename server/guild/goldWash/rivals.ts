@@ -2,6 +2,7 @@ import { wildTeam } from "../../battle/fight/teams.ts";
 import { everyWeek, roundOf } from "../../core/calendar.ts";
 import { dayLength, minute } from "../../core/clock.ts";
 import { findPerson } from "../../core/directory.ts";
+import { isTownspersonOnline } from "../../core/presence.ts";
 import { fixedRandom, townsperson } from "../../core/townspeople.ts";
 import { findGuild, townspeopleIn } from "../guilds.ts";
 import { type Actor, addScore, attack, dig, newDefence } from "./actions.ts";
@@ -61,7 +62,8 @@ function playStep(context: Context, group: Group, at: number, isQuiet: boolean):
       if (random.chance(rivals.digChance)) return digSomewhere(actor) ?? [];
       // A random source of its own, so that the moves are the same whether or not they are reported.
       const voice = fixedRandom(uid, `goldWashCall${at}`);
-      if (!isQuiet && voice.chance(rivals.askChance)) askForDefender({ ...actor, random: voice });
+      if (!isQuiet && isTownspersonOnline(uid, at) && voice.chance(rivals.askChance))
+        askForDefender({ ...actor, random: voice });
       return (random.chance(rivals.defendChance) && defendOwn(actor)) || [];
     });
   });

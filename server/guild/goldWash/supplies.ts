@@ -3,12 +3,11 @@ import type { Handlers } from "../../core/feature.ts";
 import { oneOf } from "../../core/params.ts";
 import { charge, grant } from "../../core/wallet.ts";
 import { guildCoins } from "../replies.ts";
-import { refreshDefence } from "./actions.ts";
 import { ownGroup } from "./groups.ts";
 import { pushChanges } from "./news.ts";
 import { pass } from "./pass.ts";
 import { ownUpdate } from "./replies.ts";
-import { announce } from "./requests.ts";
+import { renewDefence } from "./requests.ts";
 import { feedBones } from "./teams.ts";
 import { makeWishes } from "./wishes.ts";
 
@@ -31,7 +30,6 @@ export const supplyHandlers = {
     const count = oneOf(bet, bets);
     charge(visit, { goldWashBone: count });
     feedBones(visit, count);
-    const block = refreshDefence(visit, group);
-    return block ? announce(visit, group, block) : ownUpdate(visit, group);
+    return renewDefence(visit, group);
   },
 } satisfies Handlers;

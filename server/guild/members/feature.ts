@@ -10,7 +10,7 @@ import type { Visit } from "../../core/visit.ts";
 import { charge, totals } from "../../core/wallet.ts";
 import { postToWorld } from "../../social/chat/world.ts";
 import { weeklyActivity } from "../activity.ts";
-import { allGuilds, memberOf, membership } from "../guilds.ts";
+import { allGuilds, isOfficer, memberOf, membership } from "../guilds.ts";
 import { admit, appoint, dropApplication, leave } from "../membership.ts";
 import { guildDots } from "../replies.ts";
 import type { Guild } from "../state.ts";
@@ -64,10 +64,7 @@ export const guildMembers = {
 
   guild: {
     show: (visit, guild) => ({ members: memberRecords(visit, guild), recruitNotice: guild.recruitNotice }),
-    dots: (visit, guild) => {
-      const isOfficer = membership(visit).member.position <= viceLeader;
-      return { member: Number(isOfficer && guild.applicants.length > 0) };
-    },
+    dots: (visit, guild) => ({ member: Number(isOfficer(membership(visit).member) && guild.applicants.length > 0) }),
   },
 
   handlers: {

@@ -1,13 +1,12 @@
 import type * as Wire from "#guild/race/wire.ts";
 import { PopType } from "#guild/race/wireKinds.ts";
-import { GuildPosition } from "#guild/wireRules.ts";
 import { spanOf } from "../../core/calendar.ts";
 import { dayLength, secondsTo } from "../../core/clock.ts";
 import { findPerson, headOf } from "../../core/directory.ts";
 import type { TextKey } from "../../core/texts.ts";
 import type { Scene } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
-import { membership } from "../guilds.ts";
+import { isOfficer, membership } from "../guilds.ts";
 import { isComplete, mayAccept, scoreOf, targetOf, tasksPerMember, teamTasksLeft } from "./board.ts";
 import type { RunningTask, Slot, Task, Team } from "./state.ts";
 import { banners, grades, rules, schedule, scoreBoxes, taskKinds } from "./tables.ts";
@@ -47,12 +46,11 @@ export const acceptRecord = (scene: Scene, team: Team, running: RunningTask, fro
 export function counters(visit: Visit, team: Team): Wire.RaceCounters {
   if (!isRunning(visit)) return { remainAccept: 0, remainBuy: 0, totalRemainCnt: 0, tearUpRemain: -1 };
   const { free, bought } = tallyOf(team, visit.player.uid);
-  const isOfficer = membership(visit).member.position <= GuildPosition.viceLeader;
   return {
     remainAccept: rules.freeTasks - free,
     remainBuy: rules.boughtTasks - bought,
     totalRemainCnt: teamTasksLeft(visit, team),
-    tearUpRemain: isOfficer ? rules.tearUps - team.tornUp : -1,
+    tearUpRemain: isOfficer(membership(visit).member) ? rules.tearUps - team.tornUp : -1,
   };
 }
 

@@ -2,7 +2,7 @@ import type { Feature, Handlers } from "../../core/feature.ts";
 import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { grow } from "../../town/growth.ts";
-import { shopRecord } from "../../town/shopRecord.ts";
+import { shopRecords } from "../../town/shopRecord.ts";
 import { islandNamed } from "../../town/visit.ts";
 import { rosterFields } from "../replies.ts";
 import { updateGoldPets, worksIn } from "./workplaces.ts";
@@ -18,7 +18,7 @@ const handlers = {
       for (const former of adults) if (worksIn(former, island, shop)) former.shop = null;
       pet.shop = { islandId: island.id, buildId: shop.id };
       updateGoldPets(visit);
-      return { ...rosterFields(visit), islandBuilds: island.shops.map((one) => shopRecord(visit, island, one)) };
+      return { ...rosterFields(visit), islandBuilds: shopRecords(visit, island) };
     });
     // A weaker pet lowers the income, which is no gain to announce.
     return { ...reply, addSpeed: Math.max(0, reply.addSpeed) };

@@ -12,6 +12,7 @@ import { grant } from "../../core/wallet.ts";
 import { isAtLeast } from "../attributes.ts";
 import { petDots } from "../dots.ts";
 import type { Pet } from "../state.ts";
+import { bornGrades } from "../tables/grades.ts";
 import { type Achievement, achievements, type BookTask, bookPrizes, pedigreeMarks } from "./tables.ts";
 
 export interface Book {
@@ -72,10 +73,10 @@ export function tally(visit: Visit, names: string[], count = 1, isPet: Flag = 0)
 
 /** A pet also counts for the grades below its own. */
 function tallyPet(visit: Visit, pet: Pet) {
-  const grades = (["N", "R", "S", "SR", "SSR"] as const).filter((quality) => isAtLeast(pet, quality));
+  const reached = bornGrades.filter(({ quality }) => isAtLeast(pet, quality));
   const marks = pedigreeMarks.filter((percent) => 100 * pet.pedigree >= percent);
   const names = [
-    ...grades.map((quality) => `${pet.species}:${quality}`),
+    ...reached.map(({ quality }) => `${pet.species}:${quality}`),
     ...marks.map((percent) => `pedigree:${percent}`),
   ];
   tally(visit, [...names, `nature:${pet.nature}`], 1, 1);

@@ -21,7 +21,7 @@ export interface Grade {
 }
 
 // biome-ignore format: a table
-const born: Grade[] = [
+export const bornGrades: Grade[] = [
   { quality: "N", plus: 0, score: 0, pedigree: [0.1, 0.4], prestige: 2, topLevel: 10, goldAdd: 0.05, exp: 10, price: {}, sale: { petFood: 20 } },
   { quality: "R", plus: 0, score: 100, pedigree: [0.3, 0.6], prestige: 5, topLevel: 20, goldAdd: 0.1, exp: 20, price: { petToy: 15, petTag: 1 }, sale: { petTag: 1 } },
   { quality: "S", plus: 0, score: 200, pedigree: [0.5, 0.75], prestige: 10, topLevel: 30, goldAdd: 0.15, exp: 40, price: { petToy: 30, petTag: 3 }, sale: { petTag: 2 } },
@@ -46,7 +46,7 @@ const trained = Array.from(
 );
 
 /** From the lowest up; each training leads to the next. */
-export const grades = [...born, ...trained];
+export const grades = [...bornGrades, ...trained];
 
 export type BornQuality = Exclude<Quality, "UR">;
 
@@ -54,7 +54,7 @@ const byGrade = <T>(pick: (grade: Grade) => T) =>
   Object.fromEntries(grades.map((grade) => [`${grade.quality}${grade.plus}`, pick(grade)]));
 
 export const petQualityConfig: PlayerRecord["petQualityConfig"] = {
-  1: born.map(({ score, prestige }) => ({ score, pre: prestige })),
+  1: bornGrades.map(({ score, prestige }) => ({ score, pre: prestige })),
 };
 export const petQualityConfigPrestige = byGrade(({ prestige, score }) => ({ pre: prestige, score }));
 export const sellRewards = byGrade(({ sale }) => sale);

@@ -97,7 +97,7 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
     ways: [
       {
         icon: "comIcon/comIcon_petBoxKey1",
-        title: "get_resource20",
+        title: "get_resource_road",
         des: "get_resource_keys",
         button: "get_resource27",
         goto: "selectWayView",

@@ -4,7 +4,7 @@ import type { Feature } from "../../core/feature.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
-import { grant } from "../../core/wallet.ts";
+import { grant, prestigeOf } from "../../core/wallet.ts";
 import type { Product } from "../products.ts";
 import { markTaken, runOf, secondsLeft, taken } from "./runs.ts";
 import { coolGift, coolSteps } from "./tables.ts";
@@ -15,7 +15,7 @@ type Step = (typeof coolSteps)[number];
 const shortestLadder = 3;
 
 function nextStep(visit: Visit) {
-  const isOpen = secondsLeft(visit, "coolGift") > 0 && (visit.player.bag.prestige ?? 0) >= coolGift.prestigeLimit;
+  const isOpen = secondsLeft(visit, "coolGift") > 0 && prestigeOf(visit) >= coolGift.prestigeLimit;
   return isOpen ? coolSteps.find(({ id }) => !taken(visit, "coolGift").includes(id)) : undefined;
 }
 

@@ -6,7 +6,7 @@ import { flag, whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
-import { grant } from "../../core/wallet.ts";
+import { grant, prestigeOf } from "../../core/wallet.ts";
 import { scaledPrize } from "../../town/prizes.ts";
 import { diamondPacks } from "../store/tables.ts";
 import { monthlyCard, prestigeGift } from "./tables.ts";
@@ -25,7 +25,6 @@ declare module "../../core/state.ts" {
   }
 }
 
-const prestigeOf = ({ player }: Visit) => player.bag.prestige ?? 0;
 const isGiftBought = ({ player }: Visit) => prestigeGift.id in player.bought;
 
 function giftSteps(visit: Visit): PrestigeGiftStep[] {

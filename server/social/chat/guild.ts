@@ -1,10 +1,9 @@
 import type { Pushes } from "#core/net/wire.ts";
-import { GuildPosition } from "#guild/wireRules.ts";
 import { memberChanges } from "#social/chat/wireKinds.ts";
 import { type Person, personOf } from "../../core/directory.ts";
 import type { Scene } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
-import { membership, playersIn } from "../../guild/guilds.ts";
+import { isOfficer, membership, playersIn } from "../../guild/guilds.ts";
 import type { Guild } from "../../guild/state.ts";
 import { append, type Change, changeMessage, type Draft, type Message, newMessage } from "./messages.ts";
 import { history } from "./tables.ts";
@@ -27,8 +26,8 @@ export const guildMessages = (visit: Visit) => messagesOf(visit, membership(visi
 
 /** The messages that the player's post may read. */
 export function readableMessages(visit: Visit) {
-  const isOfficer = membership(visit).member.position <= GuildPosition.viceLeader;
-  return guildMessages(visit).filter(({ type }) => isOfficer || !memberChanges.includes(type));
+  const readsAll = isOfficer(membership(visit).member);
+  return guildMessages(visit).filter(({ type }) => readsAll || !memberChanges.includes(type));
 }
 
 /** Sends a push to all players in a guild. */

@@ -8,7 +8,7 @@ import { Refusal } from "../../core/refusal.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import { hasUnlocked } from "../../core/unlocks.ts";
 import type { Visit } from "../../core/visit.ts";
-import { charge, grant } from "../../core/wallet.ts";
+import { charge, grant, prestigeOf } from "../../core/wallet.ts";
 import { boostsOf, goodsIcon } from "../boosts.ts";
 import { rollWorth } from "../income.ts";
 import { newShop } from "../state.ts";
@@ -83,7 +83,7 @@ const islandOf = ({ player }: Visit) => player.town.islands[player.cargoShip.isl
 
 function statusOf(visit: Visit, { id, shop, isSold }: Ware): CargoStatus {
   if (isSold) return CargoStatus.bought;
-  if ((visit.player.bag.prestige ?? 0) < slotPrestige[id - 1]!) return CargoStatus.needsPrestige;
+  if (prestigeOf(visit) < slotPrestige[id - 1]!) return CargoStatus.needsPrestige;
   return shop && !islandOf(visit).shops[shop - 1]?.isOpen ? CargoStatus.needsShop : CargoStatus.onSale;
 }
 

@@ -59,8 +59,8 @@ function announce(island: Island, now: number): Guest | undefined {
 function goShopping(island: Island, id: number, now: number) {
   const { bet, addHappy } = specialVisitors[id - 1]!;
   for (const shop of island.shops.filter(({ harm }) => !harm)) {
-    const { seconds, places } = serviceOf(shopPlan(island, shop.id), shop);
-    shop.till += (shopSpeed(island, shop, now) / servedPerMinute(seconds, places)) * bet;
+    const served = servedPerMinute(serviceOf(shopPlan(island, shop.id), shop));
+    shop.till += (shopSpeed(island, shop, now) / served) * bet;
   }
   addGoodwill(island, addHappy);
 }

@@ -1,8 +1,8 @@
-import { Panel, panelTop, Tabs, TextButton } from "#core/kit/index.ts";
+import { Panel, panelRoom, Tabs, TextButton } from "#core/kit/index.ts";
 import { Global } from "#core/state/Global.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getOption } from "#core/utils/start.ts";
-import { Component, Layout, type Node, ScrollView, stage } from "#engine";
+import { Component, Layout, type Node, ScrollView } from "#engine";
 import { pages } from "./pages.tsx";
 
 const names = Object.keys(pages);
@@ -13,7 +13,7 @@ export class Gallery extends Component {
   private content!: Node;
 
   override render() {
-    const high = stage.height - panelTop() - 120;
+    const high = panelRoom() - 120;
     const first = Math.max(0, names.indexOf(getOption("gallery")));
     return (
       <Panel

@@ -2,10 +2,11 @@ import { PetFigure } from "#core/kit/index.ts";
 import { Button, Layout, type Node, use } from "#engine";
 import { cardParts, PetsCardItem } from "#pets/card/PetsCardItem.tsx";
 import { SpeciesTabs } from "#pets/card/PetsPairTitleItem.tsx";
+import { petGrades } from "#pets/model/constants.ts";
 import type { RosterEntry } from "#pets/model/PetsProxy.ts";
 import { samplePet } from "#pets/model/pet.fixture.ts";
 
-const adults = (["N", "R", "S", "SR", "SSR", "UR"] as const).map((quality, index) =>
+const adults = petGrades.map((quality, index) =>
   samplePet(index + 1, { quality, species: 10010 + 10 * (index % 5), qualityLvl: quality === "UR" ? 3 : 0 }),
 );
 

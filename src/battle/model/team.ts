@@ -1,4 +1,4 @@
-import { formatNumAccuracy, formatNumExp, sumOf } from "#core/utils/numbers.ts";
+import { formatNumAccuracy, formatNumExp, sumOf, toPercent } from "#core/utils/numbers.ts";
 import { deepClone } from "#core/utils/StaticFunc.ts";
 import { getPetDataById, PetNature } from "#pets/model/PetsProxy.ts";
 import type { BattlePet, PetBattleTeam, PropertyName } from "../fight/wire.ts";
@@ -20,7 +20,7 @@ const fightersOf = (ids: number[]) => petsOf(ids).map((adult) => ({ ...adult, pr
 export const formatPower = (score: number) => formatNumExp(Math.floor(score));
 
 /** A fraction in whole percent, rounded down. The epsilon keeps 0.29 from becoming 28. */
-export const percentOf = (fraction: number) => Math.floor(100 * fraction + 1e-9);
+export const percentOf = (fraction: number) => Math.floor(toPercent(fraction));
 
 export function countNatures(members: Member[]) {
   const counts: Record<number, number> = {};

@@ -1,7 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { ComRewardType } from "#core/flows/ViewManager.ts";
-import { colours, Panel, panelTop, TextButton, TimeCaption } from "#core/kit/index.ts";
+import { colours, Panel, panelRoom, TextButton, TimeCaption } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { PassLadder } from "#core/kit/pass/PassLadder.tsx";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -11,7 +11,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTimeUnit, timeIn } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
-import { Node, Sprite, stage } from "#engine";
+import { Node, Sprite } from "#engine";
 import { PassProgress } from "../league/PassProgress.tsx";
 import { getBattlePassScore, passImage, passRecord, refreshData, smash, takeSeason } from "../model/PetSmashProxy.ts";
 import { FinalBoxRow, finalBoxSize } from "./FinalBoxRow.tsx";
@@ -40,7 +40,7 @@ export class PetSmashBattlePassView extends BaseView {
   };
 
   override render() {
-    const height = stage.height - panelTop() - headerHeight - 10;
+    const height = panelRoom() - headerHeight - 10;
     return (
       <Panel title="ui_pets292" onBack={() => this.close()}>
         <Sprite src={passImage("banner")} margins={{ centerX: 0, top: 8 }}>

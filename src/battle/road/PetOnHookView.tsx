@@ -8,7 +8,7 @@ import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node, Sprite } from "#engine";
-import { pet } from "#pets/model/PetsProxy.ts";
+import { finePets } from "#pets/model/PetsProxy.ts";
 import { idleNow, roadImages, takeIdleStore } from "./model.ts";
 import type { IdleStore } from "./wire.ts";
 
@@ -64,10 +64,9 @@ export class PetOnHookView extends BaseView {
 
   override draw() {
     const { seconds, speed } = this.store;
-    const finePets = pet.Data.adultList.filter(({ quality }) => quality === "SSR" || quality === "UR");
     this.rate.string = i18n.t("ui_build42", { 1: formatNumKeep(speed, 1) });
     this.cap.string = i18n.t("ui_pets389", { 1: formatNumAccuracy(seconds[1] / 3600, 1) });
-    this.finePets.string = i18n.t("ui_pets390", { 1: finePets.length });
+    this.finePets.string = i18n.t("ui_pets390", { 1: finePets().length });
     this.time.max = seconds[1];
     this.showStore();
   }

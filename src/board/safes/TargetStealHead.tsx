@@ -70,6 +70,9 @@ export class TargetStealHead extends Component {
   override onLoad() {
     this.showVictim();
     this.showBet();
+    const { qipan, step } = QipanInfoData;
+    // It would hide the player's figure, which stands here since before the restart.
+    if (qipan.indexOf("steal") === step - 1) this.stayAway();
     EventCenter.onEvents(this.handlers, this);
   }
 
@@ -101,6 +104,11 @@ export class TargetStealHead extends Component {
       Object.assign(node, { scale: 1, angle: 0, opacity: 255 });
     }
     this.item.position = { x: 0, y: 0 };
+  }
+
+  private stayAway() {
+    this.hasLeft = true;
+    for (const node of [this.item, this.offer, this.betNode]) node.scale = 0;
   }
 
   private leave = () => {

@@ -14,12 +14,8 @@ const urls = { gold: Const.urlSpineGold, wood: Const.urlSpineWood };
 const look = {
   startoffset: { x: 10, y: 20 },
   scale: { min: 0.3, max: 0.5, adjust: 1.007 },
-  direction: { min: -30, max: 30 },
-  rotation: { min: 0, max: 360, speed: 0.12 },
-  gravity: { x: 0, y: 0.003 },
-  emission_rate: 5,
-  speedX: { min: 0.4, max: 0.6, drag: 0.0002 },
-  speedY: { min: 1.6, max: 1.8, drag: 0.0002 },
+  speedX: { min: 0.4, max: 0.6 },
+  speedY: { min: 1.6, max: 1.8 },
   removeY: { min: -570, max: -700 },
 };
 

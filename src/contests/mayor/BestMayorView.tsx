@@ -1,6 +1,6 @@
 import { Deadline } from "#core/data/Deadline.ts";
 import { EventCenter } from "#core/EventCenter.ts";
-import { Dot, HudButton, Panel, Pill, panelTop } from "#core/kit/index.ts";
+import { Dot, HudButton, Panel, Pill, panelRoom } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { fetching } from "#core/net/Retry.ts";
 import { services } from "#core/plugins.ts";
@@ -12,7 +12,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { fill, Node, Sprite, stage } from "#engine";
+import { fill, Node, Sprite } from "#engine";
 import { BestMayorProxy, mayorPass } from "./BestMayorProxy.ts";
 import { ExpBar } from "./ExpBar.tsx";
 import { LevelList } from "./LevelList.tsx";
@@ -73,7 +73,7 @@ export class BestMayorView extends BaseView {
         <LevelList
           name="listView"
           ref={(list) => (this.listView = list)}
-          size={[710, stage.height - panelTop() - listTop]}
+          size={[710, panelRoom() - listTop]}
           y={-listTop / 2}
         />
       </Panel>

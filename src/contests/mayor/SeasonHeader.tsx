@@ -4,14 +4,11 @@ import { Caption, colours, Rays, TextButton } from "#core/kit/index.ts";
 import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { i18n } from "#core/text/i18n.ts";
-import { formatTimeUnit } from "#core/utils/times.ts";
+import { timeOr } from "#core/utils/times.ts";
 import { openView } from "#core/view/openView.ts";
 import { Node, RichText, Skeleton, Sprite } from "#engine";
 import { needsVideos, unlockText } from "./levels.ts";
 import type { BestMayorData } from "./wire.ts";
-
-const timeText = (ms: number) => (ms > 0 ? formatTimeUnit(ms) : i18n.t("ui_battle_pass18"));
 
 /** The season with its time left, and the two ways to the special rewards: videos and the VIP card. */
 export function SeasonHeader({ season, deadline }: { season: BestMayorData; deadline: Deadline }) {
@@ -36,7 +33,7 @@ export function SeasonHeader({ season, deadline }: { season: BestMayorData; dead
         y={84}
         isPlain
         hasClock
-        time={{ name: "timeLab", fontSize: 22, format: timeText, deadline }}
+        time={{ name: "timeLab", fontSize: 22, format: timeOr("ui_battle_pass18"), deadline }}
       />
       <RichText
         name="descLab"

@@ -1,11 +1,11 @@
-import { type PlayerHeadInfo, panelTop, Tabs } from "#core/kit/index.ts";
+import { type PlayerHeadInfo, panelRoom, Tabs } from "#core/kit/index.ts";
 import { RankRow, RankScore } from "#core/kit/ranks/RankRow.tsx";
 import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { genderUrl } from "#core/utils/ResourceUrl.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
-import { type Children, Node, type NodeProps, Sprite, stage, type ToggleGroup } from "#engine";
+import { type Children, Node, type NodeProps, Sprite, type ToggleGroup } from "#engine";
 import { PlayerInfoFrom } from "#social/card/PlayerInfoFrom.ts";
 import { type RankType, rankTypes } from "./RankZoneM.ts";
 
@@ -13,7 +13,7 @@ export const listWidth = 710;
 
 /** The size and place of a list that fills a panel, but for the room above and below it. */
 export const listBetween = (above: number, below: number): NodeProps => ({
-  size: [listWidth, stage.height - panelTop() - above - below],
+  size: [listWidth, panelRoom() - above - below],
   y: (below - above) / 2,
 });
 

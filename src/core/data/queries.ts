@@ -2,6 +2,7 @@ import { services } from "../plugins.ts";
 import { Const } from "../state/Const.ts";
 import { LoginData } from "../state/LoginData.ts";
 import type { FeatureType } from "../tables/FeatureType.ts";
+import { petProps } from "../tables/holdings.ts";
 
 export const isUnlockFeature = (key: FeatureType) => LoginData.systemUnlock.unlocked.includes(key);
 
@@ -19,8 +20,6 @@ export function isCostEnough(key: string, amount: number): boolean {
   const held = fieldOf(key);
   return held > 0 && held >= amount;
 }
-
-const petProps = ["petFood", "petToy", "petCoin", "petMedicine"];
 
 /** How much the player has of what a reward key names. */
 export function getCoinsCnt(key: string): number {

@@ -1,9 +1,8 @@
+import { isRecord } from "../utils/StaticFunc.ts";
 import { parseJson } from "./json.ts";
 import type { AnyShape, Kind } from "./wire.ts";
 
 const isNumber = (value: unknown) => typeof value === "number";
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === "object" && value !== null && !Array.isArray(value);
 
 const checks: Record<Kind, (value: unknown) => boolean> = {
   number: isNumber,

@@ -17,3 +17,6 @@ export const holdingEvents = {
 
 export type Holding = keyof typeof holdingEvents;
 export const holdingNames = Object.keys(holdingEvents) as Holding[];
+
+/** The pet goods, in the order of the record's `petProp`. */
+export const petProps = ["petFood", "petToy", "petCoin", "petMedicine"];

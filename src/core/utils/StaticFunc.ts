@@ -4,7 +4,7 @@ import { countUp } from "./countUp.ts";
 /** Deep copies of records and lists. */
 export const deepClone = <T>(value: T): T => structuredClone(value);
 
-const isRecord = (value: unknown): value is object =>
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === "object" && value !== null && !Array.isArray(value);
 
 /** Merges a reply into a model. Keys that the model lacks are ignored; lists are replaced whole. */

@@ -22,6 +22,9 @@ export function setVideoIcon(node: Node, isShare = false) {
   label.node.active = useCard;
 }
 
+/** How far what fills the top of the screen keeps from its edge, to stay below the phone's notch. */
+export const topEdge = () => (Global.isNotchMobile ? 70 : 0);
+
 /** Moves a node at the top edge below the phone's notch. */
 export function fitLiuhaiping(node: Node, distance = 90) {
   const widget = node.getComponent(Widget);

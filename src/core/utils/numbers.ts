@@ -60,6 +60,9 @@ export function formatNumExp(value: number | string) {
 /** Truncates a number toward zero to `digits` decimals. */
 export const formatNumAccuracy = (value: number, digits: number) => shift(Math.trunc(shift(value, digits)), -digits);
 
+/** A fraction in percent, without binary noise: 0.07 gives 7. */
+export const toPercent = (fraction: number) => Number((fraction * 100).toPrecision(12));
+
 /** A number rounded down, with exactly `digits` decimals. */
 export const formatNumKeep = (value: number, digits: number) =>
   shift(Math.floor(shift(value, digits)), -digits).toFixed(digits);

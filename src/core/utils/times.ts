@@ -57,6 +57,15 @@ export const timeIn =
   (ms) =>
     i18n.t(key, { 1: format(ms) });
 
+/** The time, or at its end this text. */
+export const timeOr =
+  (key: TextKey, format: TimeFormat = formatTimeUnit): TimeFormat =>
+  (ms) =>
+    ms > 0 ? format(ms) : i18n.t(key);
+
+/** The time left of an event, or that it is over. */
+export const formatEventLeft = timeOr("slingshot23", (ms) => i18n.t("slingshot24") + formatTimeUnit(ms));
+
 /** When a message came: its time today, 昨天09:05, 3天前. */
 export function showNowTime(seconds: number): string {
   const moment = dayjs(seconds * 1000);

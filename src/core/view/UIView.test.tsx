@@ -253,6 +253,20 @@ it("reuses a hidden view, but not one hidden by closeAllView", async () => {
   expect(await reopened(() => ui.closeAllView())).toEqual([true, false]);
 });
 
+it("counts a view behind the dice board as closed, but not one over it", async () => {
+  addViewTraits({ [other]: { isBoard: true } });
+  const isFree = async () => {
+    await pass(1);
+    return ui.isHideAllView(true);
+  };
+  show(probe);
+  expect(await isFree()).toBe(false);
+  show(other);
+  expect(await isFree()).toBe(true);
+  show(ViewType.NewsView);
+  expect(await isFree()).toBe(false);
+});
+
 it("shows the advert banner only while a view that has one is open", async () => {
   const banner: string[] = [];
   services.showBanner = () => void banner.push("shown");

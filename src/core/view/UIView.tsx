@@ -356,11 +356,15 @@ export class UIView {
     return (this.winMap.get(name)?.controller as C | undefined) ?? null;
   }
 
-  /** Whether nothing but the main screen is up, or else the dice board, if that is allowed. */
+  /** Whether nothing but the main screen is up, or else the dice board, if that is allowed. The board hides what lies behind. */
   isHideAllView(allowDice = false, ...further: ViewType[]) {
     if (this.isShowViewWait) return false;
-    const allowed = [...viewsWith("leavesScreenFree"), ...(allowDice ? viewsWith("isBoard") : []), ...further];
-    return [...this.winMap].every(([name, { node }]) => !node.active || allowed.includes(name));
+    const boards = allowDice ? viewsWith("isBoard") : [];
+    const allowed = [...viewsWith("leavesScreenFree"), ...boards, ...further];
+    const board = boards.map((name) => this.winMap.get(name)?.node).find((node) => node?.active);
+    return [...this.winMap].every(
+      ([name, { node }]) => !node.active || allowed.includes(name) || isBehind(node, board),
+    );
   }
 
   /** The shown views that have a trait, the last opened first and permanent ones last. */
@@ -430,6 +434,11 @@ class Mask {
 
 function block(name: string): Node {
   return <Node name={name} active={false} margins={fill} touch={{}} />;
+}
+
+function isBehind(node: Node, front?: Node) {
+  const row = front?.parent?.children ?? [];
+  return row.includes(node) && row.indexOf(node) < row.indexOf(front!);
 }
 
 function remove<T>(list: T[], entry: T) {

@@ -30,8 +30,12 @@ declare module "#core/feature.ts" {
 
 /** Points the guide's finger at a part of an open view, given by its name or as a node. */
 export function pointAt(view: ViewType, target: string | Node | null | undefined, options: HandOptions = {}) {
-  // Looked up each time, since the view may be drawn anew.
-  const find = () => (typeof target === "string" ? ComponentManager._ins.find(view, target) : target);
+  let found = typeof target === "string" ? null : target;
+  const find = () => {
+    // Looked up again when the view was drawn anew. To search it on every frame would cost more than to draw it.
+    if (typeof target === "string" && !found?.activeInTree) found = ComponentManager._ins.find(view, target);
+    return found;
+  };
   const place = () => {
     const node = find();
     return node?.isValid ? node.toWorld() : null;

@@ -9,12 +9,12 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
-import { formatTime } from "#core/utils/times.ts";
+import { formatTime, timeOr } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { type Button, type Label, Node, RichText, Sprite, tween, use } from "#engine";
 
-const timeText = (ms: number) => (ms > 0 ? formatTime(ms, ms > 3_600_000) : i18n.t("ui_online3"));
+const timeText = timeOr("ui_online3", (ms) => formatTime(ms, ms > 3_600_000));
 
 /** The next reward for time spent in the game. */
 export class OnlineView extends BaseView {

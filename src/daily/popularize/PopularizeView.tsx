@@ -1,6 +1,7 @@
 import { claim } from "#core/flows/claim.ts";
 import { MilestoneBar } from "#core/kit/claims/MilestoneBar.tsx";
 import { Caption, Counter, Dialog, Fit, Line, Name, Tabs, TextButton, Tile } from "#core/kit/index.ts";
+import { explain } from "#core/kit/info/explain.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
@@ -16,10 +17,8 @@ import { getRewardObj } from "#core/utils/rewards.ts";
 import { timeIn } from "#core/utils/times.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { LayerType } from "#core/view/layers.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { openWithReply } from "#core/view/openView.ts";
-import { UIView } from "#core/view/UIView.tsx";
 import { type Label, Layout, Node, Sprite, use } from "#engine";
 import { shareInvitation } from "../invite/InviteProxy.ts";
 import { campaign, invite, takePopularize } from "./campaign.ts";
@@ -93,7 +92,7 @@ export class PopularizeView extends BaseView {
               isEven
               drawBox={(index) => this.renderMilestone(index)}
               onClaim={(index) => this.claimMilestone(index)}
-              onPeek={(index, _, node) => this.explain(index, node)}
+              onPeek={(index, _, node) => this.explainItem(index, node)}
             />
             <ListField fixed y={-68} ref={(list) => (this.tasks = list)} item={PopularizeTaskItem} size={[580, 316]} />
             <Line text="popularize10" y={-266} fontSize={22} />
@@ -161,9 +160,8 @@ export class PopularizeView extends BaseView {
     );
   }
 
-  private explain(index: number, node: Node) {
-    const data = { node, obj: getRewardObj(info().upToStandard.list[index]!.type) };
-    UIView._ins.showView(ViewType.ComIconBubble, LayerType.topLayer, { data, ignoreLoading: true });
+  private explainItem(index: number, node: Node) {
+    explain(node, getRewardObj(info().upToStandard.list[index]!.type));
   }
 
   private claimMilestone(index: number) {

@@ -4,17 +4,15 @@ import { claim } from "#core/flows/claim.ts";
 import { MilestoneBar } from "#core/kit/claims/MilestoneBar.tsx";
 import { Glow, Twinkle } from "#core/kit/effects/Glow.tsx";
 import { Caption, Follow, Ground, Name, SectionTitle, TextButton } from "#core/kit/index.ts";
+import { showContents } from "#core/kit/info/explain.ts";
 import { TabPage } from "#core/kit/tabs/TabPages.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { firstReward, getRewardObj } from "#core/utils/rewards.ts";
-import { LayerType } from "#core/view/layers.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { UIView } from "#core/view/UIView.tsx";
 import { Button, Node, Sprite, use } from "#engine";
 import { platform } from "#platform/platform.ts";
 
@@ -105,8 +103,7 @@ export class SignPage extends TabPage {
 
   private peek(index: number, isClaimed: boolean, node: Node) {
     if (isClaimed) return TipDefeat.show(i18n.t("ui_pets203"));
-    const data = { node, rewards: LoginData.signCumulativeConfig[index]!.rewards };
-    UIView._ins.showView(ViewType.ComIconBubbleRewards, LayerType.topLayer, { data, ignoreLoading: true });
+    showContents(node, LoginData.signCumulativeConfig[index]!.rewards);
   }
 
   private claimMilestone(index: number) {

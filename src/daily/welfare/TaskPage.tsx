@@ -5,6 +5,7 @@ import { claimState, readyFirst } from "#core/kit/claims/claimState.ts";
 import { MilestoneBar } from "#core/kit/claims/MilestoneBar.tsx";
 import { TaskRow } from "#core/kit/claims/rows.tsx";
 import { Caption, Empty, Line, Tile } from "#core/kit/index.ts";
+import { explain } from "#core/kit/info/explain.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { TabPage } from "#core/kit/tabs/TabPages.ts";
@@ -15,13 +16,10 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { firstReward, getRewardObj } from "#core/utils/rewards.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { nodeIn } from "#core/view/hands.ts";
-import { LayerType } from "#core/view/layers.ts";
-import { UIView } from "#core/view/UIView.tsx";
 import { Node, Sprite, tween, type Vec2 } from "#engine";
 import type { DailyTask, DailyTasks } from "./wire.ts";
 
@@ -167,8 +165,7 @@ export class TaskPage extends TabPage {
 
   private peek(index: number, node: Node) {
     const names = Object.keys(this.tasks.rewardList[index]!.rewards).map((type) => getRewardObj(type).name);
-    const data = { node, obj: { name: "", desc: names.join("、") } };
-    UIView._ins.showView(ViewType.ComIconBubble, LayerType.topLayer, { data, ignoreLoading: true });
+    explain(node, { name: "", desc: names.join("、") });
   }
 
   private claimBox(index: number) {

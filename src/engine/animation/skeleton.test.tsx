@@ -137,6 +137,7 @@ describe("a skeleton", () => {
     let box!: Skeleton;
     show(<Skeleton ref={(made) => (box = made)} src="spine/box" x={300} y={600} scale={2} />);
     box.point("lid").add(<Sprite size={[20, 20]} touch={{ end: () => taps++ }} />);
+    expect(box.point("lid").active).toBe(false);
     await settle();
     box.play("open");
     play(0.5);

@@ -74,12 +74,13 @@ export class Skeleton extends Player<Bone, string> {
 
   /**
    * A node that follows a part. What is added to it moves with the part, in front of the figure, and can be tapped.
-   * While the figure has no such part, it stays at the origin.
+   * It shows once the figure has loaded; in one without such a part it stays at the origin.
    */
   point(part: string): Node {
     let point = this.points.get(part);
     if (!point) {
       point = this.node.add(new Node(part.slice(part.lastIndexOf("/") + 1)));
+      point.active = false;
       this.points.set(part, point);
       this.moved();
     }

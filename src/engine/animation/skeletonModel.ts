@@ -134,6 +134,13 @@ export const skeletons = new Stock<SkeletonModel>(load, ({ pictures }) => {
   for (const path of pictures.keys()) dropPicture(path);
 });
 
+/** Loads a figure before it is needed, without holding a reference. A failure is left to the figure itself. */
+export const preloadSkeleton = (path: string) =>
+  skeletons.load(path).then(
+    () => {},
+    () => {},
+  );
+
 let index: Promise<Record<string, string>> | null = null;
 const files = new Map<string, Promise<SkeletonFile>>();
 

@@ -6,10 +6,11 @@ const texturesPerDraw = 8;
 
 export async function openRenderer(canvas: HTMLCanvasElement, pixels: Size) {
   const renderer = new WebGLRenderer();
-  const endAnswers = answerForContext();
+  const context = openContext(canvas);
+  const endAnswers = answerForContext(context);
   await renderer.init({
     canvas,
-    context: openContext(canvas),
+    context,
     backgroundAlpha: 0,
     antialias: false,
     autoDensity: false,
@@ -35,15 +36,21 @@ function openContext(canvas: HTMLCanvasElement) {
 }
 
 /**
- * The renderer opens a second WebGL context, which is slow, only to query shader precision. Every WebGL 2 device has
- * what it needs, so the query is stubbed. Returns a function that removes the stub.
+ * While it starts, the renderer opens a second WebGL context, only to query shader precision, and compiles a test shader
+ * to find out how many textures one can choose from. Both wait for the GPU, and every WebGL 2 device has what we need, so
+ * the queries are stubbed. Returns a function that removes the stubs.
  */
-function answerForContext() {
+function answerForContext(context: WebGL2RenderingContext | null) {
   const adapter = DOMAdapter.get();
-  const context = { isContextLost: () => false, getShaderPrecisionFormat: () => ({ precision: 23 }) };
-  const getContext = () => context;
+  const second = { isContextLost: () => false, getShaderPrecisionFormat: () => ({ precision: 23 }) };
+  const getContext = () => second;
   DOMAdapter.set({ ...adapter, createCanvas: () => ({ getContext }) as unknown as HTMLCanvasElement });
-  return () => DOMAdapter.set(adapter);
+  const { getShaderParameter } = context ?? {};
+  if (context) context.getShaderParameter = () => true;
+  return () => {
+    DOMAdapter.set(adapter);
+    if (context) context.getShaderParameter = getShaderParameter!;
+  };
 }
 
 /** Decodes a picture and premultiplies its alpha off the main thread, so that the upload needs no conversion. */

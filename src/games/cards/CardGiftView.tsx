@@ -1,8 +1,8 @@
-import { Line, Panel, Pill, panelTop } from "#core/kit/index.ts";
+import { Line, Panel, Pill, panelRoom } from "#core/kit/index.ts";
 import { isQQ, isWeb } from "#core/utils/channel.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { Node, Sprite, stage, use, Widget } from "#engine";
+import { Node, Sprite, use, Widget } from "#engine";
 import { CardGiftItem } from "./CardGiftItem.tsx";
 import { card, cardPacks, fetchCards } from "./card.ts";
 import type { CardPack } from "./wire.ts";
@@ -45,8 +45,8 @@ export class CardGiftView extends BaseView {
 
   override draw() {
     this.list.replaceAll(card.cardShop);
-    const listEnd = panelTop() + listTop + card.cardShop.length * rowHeight;
-    this.queue.active = listEnd + queueHeight + 30 <= stage.height;
+    const free = panelRoom() - listTop - card.cardShop.length * rowHeight;
+    this.queue.active = queueHeight + 30 <= free;
     this.odds.margins.bottom = this.queue.active ? queueHeight : 50;
   }
 

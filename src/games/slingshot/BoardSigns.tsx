@@ -4,15 +4,12 @@ import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, ComHead, colours, Fit, HudButton, Line, Name } from "#core/kit/index.ts";
 import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { i18n } from "#core/text/i18n.ts";
 import { fitLiuhaiping } from "#core/utils/nodes.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
-import { formatTimeUnit } from "#core/utils/times.ts";
+import { formatEventLeft } from "#core/utils/times.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button, Component, fill, Node, Sprite, tween, use } from "#engine";
 import { slingshot } from "./SlingshotProxy.ts";
-
-const timeLeft = (ms: number) => (ms > 0 ? i18n.t("slingshot24") + formatTimeUnit(ms) : i18n.t("slingshot23"));
 
 /** What the board tells: its title, the event's clock, the visited friend and the help bubble. */
 export class BoardSigns extends Component {
@@ -34,7 +31,7 @@ export class BoardSigns extends Component {
           size={[380, 50]}
           x={20}
           isPlain
-          time={{ name: "actTime", fontSize: 24, format: timeLeft, deadline: this.closing }}
+          time={{ name: "actTime", fontSize: 24, format: formatEventLeft, deadline: this.closing }}
         />
         <HudButton
           name="helpBtn"

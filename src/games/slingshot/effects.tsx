@@ -14,12 +14,8 @@ const guestFlight = { seconds: 0.228, scales: [0.5, 0.3] };
 
 const coinBurst: Omit<GoldGushParams, "x" | "y" | "removeY"> = {
   totalCount: 10,
-  emission_rate: 5,
   startoffset: { x: 10, y: 20 },
   scale: { min: 0.2, max: 0.5, adjust: 1.004 },
-  direction: { min: -30, max: 30 },
-  rotation: { min: 0, max: 360, speed: 0.12 },
-  gravity: { x: 0, y: 0.003 },
   speedX: { min: 0.4, max: 0.6 },
   speedY: { min: 0.6, max: 0.8 },
 };

@@ -34,6 +34,7 @@ import { TalkBubbleItem } from "./TalkBubbleItem.tsx";
 /** Seconds after which the story can be skipped, whatever is still loading. */
 const longestWait = 6;
 const stormLine = { every: 0.8, fade: 1.2 };
+const hurriedFade = 0.3;
 
 /** The opening story: a graduate travels to a lovely island town, sees a storm destroy it, and stays to rebuild it. */
 export class NewGuideAnimationView extends BaseView {
@@ -51,6 +52,7 @@ export class NewGuideAnimationView extends BaseView {
   private flash!: Node;
   private sounds: (number | null)[] = [];
   private onClickNextBtn = () => {};
+  private onHurry = () => {};
   /** The storm's lines and their bubbles, each with the number of the line that it comes with. */
   private stormTexts: [Node, line: number][] = [];
 
@@ -217,7 +219,10 @@ export class NewGuideAnimationView extends BaseView {
         .delay(every * line)
         .to(fade, { opacity: 255 })
         .start();
-    await this.after(every * stormLines.length + fade);
+    const hurried = new Promise<void>((resolve) => (this.onHurry = resolve));
+    await Promise.race([this.after(every * stormLines.length + fade), hurried]);
+    // A second tap of an impatient double tap does not leave the lines unread.
+    await this.after(hurriedFade);
   }
 
   /** For a player who does not want to wait for the storm's lines one by one. */
@@ -225,8 +230,9 @@ export class NewGuideAnimationView extends BaseView {
     if (!this.LayoutThunderEnd.active) return;
     for (const [node] of this.stormTexts) {
       stopTweens(node);
-      tween(node).to(0.3, { opacity: 255 }).start();
+      tween(node).to(hurriedFade, { opacity: 255 }).start();
     }
+    this.onHurry();
   }
 
   /** Waits for a tap, and fades to black. The next step comes out of it. */

@@ -23,7 +23,6 @@ const guideRoleSpeed = 120;
 
 /** It is always day here, and nobody waits at the harbour. */
 const hiddenNodes = ["lightMask1", "lightMask2", "visitorQipao"];
-const roleLayers = ["roleLayer1", "roleLayer2", "roleLayer3", "roleLayer4"];
 
 /** The town before the storm, drawn from the server's template. It takes no taps and has visitors of its own. */
 export class NewGuideIsland extends Component {
@@ -38,12 +37,6 @@ export class NewGuideIsland extends Component {
         <Sprite name="bg" src="image/preload/islandBG" size={size} order={-1} />
       </Node>
     );
-  }
-
-  override onLoad() {
-    this.schedule(() => {
-      for (const name of roleLayers) this.nodeMaps.get(name)?.sort(({ y }) => -y);
-    }, 0.1);
   }
 
   async init(template: IslandBlock) {

@@ -1,9 +1,10 @@
 import { colours, Dialog, Field, ItemRow, TextButton, Tile } from "#core/kit/index.ts";
+import { SecondTap } from "#core/kit/locks/SecondTap.ts";
 import { ChatJigsawItem } from "#core/kit/rewards/ChatJigsawItem.tsx";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { clock, instantiate, Layout, type Node, RichText } from "#engine";
+import { instantiate, Layout, type Node, RichText } from "#engine";
 import { heldCount, pieceImage } from "#games/jigsaw/JigsawProxy.ts";
 import { pieceNumbers } from "#games/jigsaw/wire.ts";
 import { GuildProxy, guild, ownGuild } from "../guild.ts";
@@ -22,9 +23,6 @@ function stateOf({ idx, fid }: GuildAskSlotRecord, picked: number) {
   return picked ? "picked" : "free";
 }
 
-/** For so long a new request cannot be cancelled: the second tap of a double tap falls on "cancel". */
-const cancelDelay = 1000;
-
 const firstFreeSlot = () => guild.guildData.slotList.findIndex(({ idx }) => idx <= 0);
 
 /** The player's two requests for a piece, and the pieces to pick from. */
@@ -34,7 +32,8 @@ export class GuildJigsawAskView extends BaseView {
   private pieces: ChatJigsawItem[] = [];
   /** The piece that waits in the first free slot; 0 for none. */
   private picked = 0;
-  private askedAt = Number.NEGATIVE_INFINITY;
+  /** "Cancel" takes the place of "request". */
+  private second = new SecondTap();
 
   override render() {
     const onSelect = (index: number) => this.pick(index + 1);
@@ -105,12 +104,12 @@ export class GuildJigsawAskView extends BaseView {
 
   /** Goes by the state that was drawn, so that the button does what it says. */
   private async slotBtnClick({ id }: GuildAskSlotRecord, state: keyof typeof looks) {
-    if (state === "asking" && clock.now - this.askedAt < cancelDelay) return;
+    if (state === "asking" && this.second.isLikely) return;
     if (state === "given") await this.until(collectPiece(id));
     else if (state === "asking") await this.until(cancelPieceAsk(id));
     else {
       await this.until(askForPiece(this.picked));
-      this.askedAt = clock.now;
+      this.second.expect();
     }
     this.picked = 0;
     this.draw();

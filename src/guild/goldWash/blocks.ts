@@ -1,5 +1,5 @@
 import { ViewType } from "#core/tables/ViewType.ts";
-import { formatNumAccuracy } from "#core/utils/numbers.ts";
+import { formatNumAccuracy, formatNumKeep, toPercent } from "#core/utils/numbers.ts";
 import { openView } from "#core/view/openView.ts";
 import { goldWashState, isOwnBlock } from "./GuildGoldWashCtl.ts";
 import type { GoldWashBlockRecord } from "./wire.ts";
@@ -8,11 +8,11 @@ export const configOf = ({ base }: GoldWashBlockRecord) => goldWashState().block
 
 export const blockNumber = ({ base }: GoldWashBlockRecord) => `No.${base[0]}`;
 
-/** A fraction in percent, without binary noise: 0.07 gives 7. */
-export const exactPercent = (fraction: number) => Number((fraction * 100).toPrecision(12));
+/** A fraction in percent, cut to exactly two decimals: "1.25%". */
+export const formatPercent = (fraction: number) => `${formatNumKeep(toPercent(fraction), 2)}%`;
 
-/** The same cut to one decimal, never raised. */
-export const cutPercent = (fraction: number) => formatNumAccuracy(exactPercent(fraction), 1);
+/** A fraction in percent, cut to one decimal. */
+export const cutPercent = (fraction: number) => formatNumAccuracy(toPercent(fraction), 1);
 
 /** Only a neighbour of one of the guild's blocks can be attacked. */
 export const isWithinReach = ({ near }: GoldWashBlockRecord) =>

@@ -2,6 +2,7 @@ import type { Head } from "#core/data/wire.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { ComHead, Dialog, ItemRow, TextButton } from "#core/kit/index.ts";
+import { SecondTap } from "#core/kit/locks/SecondTap.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -22,12 +23,17 @@ declare module "#core/feature.ts" {
   }
 }
 
+/** The next applicant moves up to where the answered one was. */
+const second = new SecondTap();
+
 function answer(fid: number, agree: boolean) {
+  if (second.isLikely) return;
   submit(
     ServerMsg.guild_verify,
     { agree, fid },
     {
       onReply: (reply) => {
+        second.expect();
         GuildProxy.refreshGuildRedData(reply);
         EventCenter.dispatchEvent(EventConst.RefreshGuildVerifyList, reply);
       },

@@ -1,6 +1,5 @@
-import { GetResourceViewType, showGetResourceView } from "#core/flows/more/more.ts";
+import { lacksDiamonds } from "#core/flows/more/more.ts";
 import { Input, TextButton } from "#core/kit/index.ts";
-import { LoginData } from "#core/state/LoginData.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
@@ -26,11 +25,8 @@ export function CutInput({ placeholder, cutAt, ref, lines = 1 }: Props) {
 /** Whether a name may be sent and paid for; tells the player if not. */
 export function checkName(name: string, price: number, extraData?: { noCloseView: true }): boolean {
   const { length } = [...name];
-  if (length < 2) TipDefeat.show(i18n.t(length ? "guild101" : "guild100"));
-  else if (LoginData.diamond < price) {
-    TipDefeat.show(i18n.t("ui_shop27"));
-    showGetResourceView(GetResourceViewType.Diamond, 200, extraData);
-  } else return true;
+  if (length > 1) return !lacksDiamonds(price, extraData);
+  TipDefeat.show(i18n.t(length ? "guild101" : "guild100"));
   return false;
 }
 

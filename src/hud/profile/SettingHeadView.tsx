@@ -1,19 +1,17 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { Dialog, Scroll, Tabs, Tile } from "#core/kit/index.ts";
+import { explain } from "#core/kit/info/explain.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { canShare, isMiniGame } from "#core/utils/channel.ts";
 import { getHeadImgCount, getHeadMask, URLHeadImg } from "#core/utils/heads.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { LayerType } from "#core/view/layers.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
-import { UIView } from "#core/view/UIView.tsx";
 import { Button, Layout, type Node, Sprite, type ToggleGroup, use } from "#engine";
 import type { AvatarFrameEntry } from "./wire.ts";
 
@@ -130,10 +128,8 @@ export class SettingHeadView extends BaseView<"SettingHeadView"> {
   }
 }
 
-function explainFrame({ name, des }: AvatarFrameEntry, node: Node) {
-  const obj = { name: i18n.t(name), desc: i18n.t(des) };
-  UIView._ins.showView(ViewType.ComIconBubble, LayerType.topLayer, { data: { node, obj }, ignoreLoading: true });
-}
+const explainFrame = ({ name, des }: AvatarFrameEntry, node: Node) =>
+  explain(node, { name: i18n.t(name), desc: i18n.t(des) });
 
 interface ItemProps {
   name: string;

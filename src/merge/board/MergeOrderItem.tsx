@@ -39,6 +39,8 @@ export class MergeOrderItem extends BaseItem<MergeOrder> {
   private role!: Sprite;
   private sparkles!: Skeleton;
   private getBtn!: Button;
+  /** From the claim on, so that a second tap does not ask about the goods behind the button. */
+  private isLeaving = false;
   private discount!: Sprite;
   private eRate!: Label;
   private readonly rewardIcons: Sprite[] = [];
@@ -114,6 +116,7 @@ export class MergeOrderItem extends BaseItem<MergeOrder> {
     const { icon = 1, discount } = this.data;
     const served = servingKeys(mergeData, this.data);
     const isReady = !this.isPreview && served.every(Boolean);
+    this.isLeaving = false;
     rest(this.eScaleNode);
     rest(this.role.node);
     this.role.src = `image/miniGames/merge/role${icon}`;
@@ -152,7 +155,7 @@ export class MergeOrderItem extends BaseItem<MergeOrder> {
   }
 
   private onClickIcon(slot: number) {
-    if (!this.isPreview) openView(ViewType.MergeGoodsInfo, this.data.need[slot]!);
+    if (!this.isPreview && !this.isLeaving) openView(ViewType.MergeGoodsInfo, this.data.need[slot]!);
   }
 
   private onClickGetBtn() {
@@ -160,6 +163,7 @@ export class MergeOrderItem extends BaseItem<MergeOrder> {
     if (posList.length < needsOf(this.data).length) return this.onData();
     const posWorld = posList.map((_, slot) => this.needIcons[slot]!.node.toWorld());
     this.getBtn.node.active = false;
+    this.isLeaving = true;
     EventCenter.dispatchEvent(EventConst.MergeOrderComplete, { id: this.data.id, posList, posWorld });
     tween(this.role.node).delay(0.3).to(0.4, { scale: 1.2 }, "sineOut").to(0.2, { scale: 1 }, "sineIn").start();
     tween(this.eScaleNode).delay(0.9).to(0.4, { scale: 0 }, "sineIn").start();

@@ -5,14 +5,12 @@ import { submit } from "#core/flows/claim.ts";
 import { colours, Dialog, Field, TimeLabel, VideoButton } from "#core/kit/index.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { formatTime } from "#core/utils/times.ts";
+import { formatClock, timeOr } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { clock, RichText, Sprite } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import type { ParkingActivity } from "../wire.ts";
-
-const formatWait = (ms: number) => (ms > 0 ? formatTime(ms, true) : i18n.t("park40"));
 
 /** Shortens the wait for the event by a video. */
 export class ParkingUpSpeedView extends BaseView {
@@ -30,7 +28,7 @@ export class ParkingUpSpeedView extends BaseView {
           </Sprite>
           <TimeLabel
             name="Time"
-            format={formatWait}
+            format={timeOr("park40", formatClock)}
             deadline={this.wait}
             font="Title"
             fontSize={48}

@@ -6,11 +6,11 @@ import { arrivalOf } from "#core/net/arrival.ts";
 import { ask } from "#core/net/ask.ts";
 import { RequestFailed } from "#core/net/failures.ts";
 import { services } from "#core/plugins.ts";
-import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { topEdge } from "#core/utils/nodes.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { IslandCover } from "#core/view/IslandCover.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
@@ -49,7 +49,7 @@ export class ParkingView extends BaseView {
   private pushes = new PushGate<number>(this, (uid) => this.reload(uid));
 
   override render() {
-    const top = Global.isNotchMobile ? 70 : 0;
+    const top = topEdge();
     return (
       <Node margins={fill} touch={{}} components={[use(MenuCover, { isWhole: true }), use(IslandCover)]}>
         <Ground name="Background" src="image/parking/image/grass" touch={{ end: () => this.friends.hide() }} />

@@ -1,16 +1,13 @@
 import { colours, HudButton, IconButton, Line } from "#core/kit/index.ts";
 import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { i18n } from "#core/text/i18n.ts";
-import { formatTimeLeft } from "#core/utils/times.ts";
+import { formatTimeLeft, timeOr } from "#core/utils/times.ts";
 import { openView } from "#core/view/openView.ts";
 import { Component, Node, Sprite } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import { GiftPackButton } from "../pieces/GiftPackButton.tsx";
 
 const remain = () => ParkingProxy.activityData?.endRemain ?? 0;
-const format = (ms: number) => (ms > 0 ? formatTimeLeft(ms) : i18n.t("park67"));
-
 /** The way out, the time left, the explanations and the gift pack. */
 export class TopBar extends Component {
   onClose: () => void = () => {};
@@ -20,7 +17,11 @@ export class TopBar extends Component {
     return (
       <Node size={[750, 116]}>
         <IconButton kind="back" name="closeBtn" x={-318} onClick={() => this.onClose()} />
-        <TimePill size={[340, 54]} x={-76} time={{ name: "Time", fontSize: 28, outlineWidth: 3, format, remain }} />
+        <TimePill
+          size={[340, 54]}
+          x={-76}
+          time={{ name: "Time", fontSize: 28, outlineWidth: 3, format: timeOr("park67", formatTimeLeft), remain }}
+        />
         <HudButton
           name="BtnProtect"
           icon="image/parking/image/shield"

@@ -2,7 +2,7 @@ import { colours, Fit, Ground, Line, Name } from "#core/kit/index.ts";
 import { Const } from "#core/state/Const.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
 import { FileCtl } from "#core/utils/FileCtl.ts";
-import { formatNum } from "#core/utils/numbers.ts";
+import { formatNum, toPercent } from "#core/utils/numbers.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { Button, type Label, Layout, Node, Sprite, use } from "#engine";
 import { aniNum2 } from "../card/riseMark.tsx";
@@ -24,7 +24,7 @@ const parts: Part[] = [
     text: "ui_pets374",
     color: 0x7fd35c,
     of: ({ addProps }) => addProps[0],
-    format: (value) => `${formatNum(Math.round(value * 1e8) / 1e6)}%`,
+    format: (value) => `${formatNum(toPercent(value))}%`,
   },
   { text: "ui_pets375", color: 0x62bdf5, of: ({ addProps }) => addProps[1], format: formatBonus },
   { text: "ui_pets376", color: 0xa97bf0, of: ({ addProps }) => addProps[2], format: formatBonus },

@@ -14,7 +14,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { clock, type Label, Layout, Node, Sprite } from "#engine";
 import { takeShops } from "../manager/actions.ts";
-import { getPetDataById, pet, takePets } from "../model/PetsProxy.ts";
+import { finePets, getPetDataById, pet, takePets } from "../model/PetsProxy.ts";
 import { presentOnePet } from "../reveal/presentPet.ts";
 import type { PetAdultData } from "../wire.ts";
 import { PetTrainRewardCell } from "./PetTrainRewardCell.tsx";
@@ -39,8 +39,7 @@ const Change = ({ text, now, next, y }: { text: TextKey; now: string; next: stri
 );
 
 /** How many pets of its breed are SSR or better. */
-const peersOf = ({ species }: PetAdultData) =>
-  pet.Data.adultList.filter((one) => one.species === species && ["SSR", "UR"].includes(one.quality)).length;
+const peersOf = ({ species }: PetAdultData) => finePets().filter((one) => one.species === species).length;
 
 /** Raises a pet by one grade, and shows beforehand what that brings and costs. */
 export class PetUpQualityView extends BaseView<"PetUpQualityView"> {

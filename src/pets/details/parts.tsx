@@ -1,6 +1,6 @@
 import { Line, Name } from "#core/kit/index.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
-import { formatNumKeep } from "#core/utils/numbers.ts";
+import { formatNumKeep, toPercent } from "#core/utils/numbers.ts";
 import { Button, type Label, Layout, type NodeProps, Sprite, use } from "#engine";
 
 /** Text keys, in the order of a pet's attributes. */
@@ -9,8 +9,8 @@ export const attributeNames = ["ui_pets14", "ui_pets15", "ui_pets16"] as const;
 /** Cut to one decimal, without a trailing zero. */
 export const formatAttribute = (value: number) => String(Math.floor(10 * value) / 10);
 
-/** A fraction in percent, cut to one decimal. Rounding first keeps 0.58 from showing as 57.9%. */
-export const formatBonus = (fraction: number) => `${formatNumKeep(Math.round(fraction * 1e8) / 1e6, 1)}%`;
+/** A fraction in percent, cut to one decimal. */
+export const formatBonus = (fraction: number) => `${formatNumKeep(toPercent(fraction), 1)}%`;
 
 interface FactProps extends NodeProps {
   /** The key of the caption. */

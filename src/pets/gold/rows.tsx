@@ -1,6 +1,6 @@
 import { colours, Ground, ItemRow, Line, Name, PetsQualityItem, SectionTitle, TextButton } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { formatNum } from "#core/utils/numbers.ts";
+import { formatNum, toPercent } from "#core/utils/numbers.ts";
 import { type Button, Layout, Node, Sprite } from "#engine";
 import { getPetImage } from "../model/PetsProxy.ts";
 import type { PetAdultData } from "../wire.ts";
@@ -34,7 +34,7 @@ export function GoldPetSelectItem({ type, data, onClick }: Props) {
   const mute = (button: Button) => (button.sound = null);
   const action = <TextButton {...kinds[type].button} isSmall ref={mute} onClick={onClick} />;
   // The epsilon keeps 0.57 from showing as 56.
-  const bonus = formatNum(100 * goldAdd + 1e-9);
+  const bonus = formatNum(toPercent(goldAdd));
   return (
     <ItemRow name="GoldPetSelectItem" size={[rowWidth, 150]} tile={tile} action={action}>
       <Layout type="row" align="center" height={42}>

@@ -1,6 +1,6 @@
 import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { formatNumKeep } from "#core/utils/numbers.ts";
+import { formatNumKeep, toPercent } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { pet, setPetDot } from "../model/PetsProxy.ts";
 import { PetDot } from "../wire.ts";
@@ -24,7 +24,7 @@ export function littlePetState(id: number) {
 }
 
 /** A fraction in percent, cut to two decimals. The epsilon keeps 0.57 from showing as 56.99. */
-export const percentOf = (fraction: number) => formatNumKeep(100 * fraction + 1e-9, 2);
+export const percentOf = (fraction: number) => formatNumKeep(toPercent(fraction), 2);
 
 /** What an effect applies to, followed by its bonus. */
 export const effectText = (target = "", bonus: number) => target + i18n.t("littlePet18", { 1: percentOf(bonus) });

@@ -1,8 +1,9 @@
 import { colours, Dialog, Field, Name } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { countLabel, flipLabel } from "#core/utils/labelChanges.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { type Label, Node, Sprite, tween } from "#engine";
+import { type Label, Node, Sprite } from "#engine";
 import { LittlePetQuality } from "../model/PetsProxy.ts";
 import { percentOf } from "./LittlePetCtl.ts";
 import { QualityName } from "./QualityName.tsx";
@@ -28,26 +29,7 @@ const rateText = (rate = 0) => `${percentOf(rate)}%`;
 const currentHeading = ({ lvl }: LittlePetShopRecord) => i18n.t("guildGoldWash75", { 1: formatNum(lvl) });
 const nextHeading = ({ lvl }: LittlePetShopRecord) => i18n.t("guildGoldWash76", { 1: lvl + 1 });
 
-/** Counts half of the way, and then jumps to the end. */
-function count(label: Label, from = 0, to = 0) {
-  if (from === to) return;
-  const step = Math.trunc(((to - from) / 10) * 1e6) / 1e6;
-  const steps = tween(label.node);
-  for (let done = 1; done <= 5; done++) steps.call(() => (label.string = rateText(from + done * step))).delay(0.1);
-  tween(label.node)
-    .together(tween(label.node).to(0.2, { scale: 1.1 }), steps)
-    .to(0.2, { scale: 1 })
-    .call(() => (label.string = rateText(to)))
-    .start();
-}
-
-function flipToNone(label: Label) {
-  tween(label.node)
-    .to(0.2, { scaleY: 0 })
-    .call(() => (label.string = none))
-    .to(0.1, { scaleY: 1 })
-    .start();
-}
+const count = (label: Label, from = 0, to = 0) => countLabel(label, from, to, rateText);
 
 /** The chance of each quality at the shop's level and at the next. */
 export class LittlePetRewardRateView extends BaseView<"LittlePetRewardRateView"> {
@@ -97,6 +79,6 @@ export class LittlePetRewardRateView extends BaseView<"LittlePetRewardRateView">
     if (next) {
       this.next.heading!.string = nextHeading(shop);
       for (const [index, label] of this.next.rates.entries()) count(label, oldNext?.[index], next[index]);
-    } else for (const label of [this.next.heading!, ...this.next.rates]) flipToNone(label);
+    } else for (const label of [this.next.heading!, ...this.next.rates]) flipLabel(label, none);
   }
 }

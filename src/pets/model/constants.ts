@@ -1,4 +1,8 @@
 import type { TextKey } from "#core/tables/TextKey.ts";
+import type { Quality } from "../wire.ts";
+
+/** From the lowest up. */
+export const petGrades: Quality[] = ["N", "R", "S", "SR", "SSR", "UR"];
 
 export const PetNature = { Brave: 1, Lively: 2, Gentle: 3, Loyalty: 4 } as const;
 export const PetGenus = { Dog: 1 } as const;

@@ -21,6 +21,9 @@ export const getPetSpeciesName = (genus: number, species: number) =>
 
 export const getPetNatureKey = (nature: number) => `ui_pets${24 + nature}` as TextKey;
 
+/** The player's adults of the two highest grades. */
+export const finePets = () => pet.Data.adultList.filter(({ quality }) => quality === "SSR" || quality === "UR");
+
 /** The scores at which the grades N to SSR begin. */
 export const getPetQualityConfig = (genus: number) =>
   (LoginData.petQualityConfig[genus] ?? []).map(({ score }) => score);

@@ -1,4 +1,5 @@
 import { LoginData } from "#core/state/LoginData.ts";
+import { toPercent } from "#core/utils/numbers.ts";
 import { deepClone } from "#core/utils/StaticFunc.ts";
 import type { PetAdultData } from "../wire.ts";
 import { pet } from "./state.ts";
@@ -77,7 +78,7 @@ export const canLevelUp = ({ upgradeLvlNeed: [{ bet, need }] }: PetAdultData) =>
 export const getCanUpPetNum = () => pet.Data.adultList.filter(canLevelUp).length;
 
 /** A pedigree in whole percent, rounded down. The epsilon keeps 0.57 from showing as 56%. */
-export const formatPedigree = (pedigree: number) => `${Math.floor(100 * pedigree + 1e-9)}%`;
+export const formatPedigree = (pedigree: number) => `${Math.floor(toPercent(pedigree))}%`;
 
 /** The pedigrees that a child of two adults can get: "56%-100%". */
 export function getPedigreeString(idA?: Id, idB?: Id): string {

@@ -13,7 +13,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { copyObject } from "#core/utils/StaticFunc.ts";
-import { formatTimeUnit } from "#core/utils/times.ts";
+import { formatEventLeft } from "#core/utils/times.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
@@ -30,7 +30,6 @@ declare module "#core/feature.ts" {
 }
 
 const status = { add: 1, nothing: 3 };
-const timeLeft = (ms: number) => (ms > 0 ? i18n.t("ui_pets224") + formatTimeUnit(ms) : i18n.t("slingshot23"));
 
 /** The photo event: new pets' photos go from the album onto the wall, and score along a track of gifts. */
 export class PetsActivityPhotoView extends BaseView<"PetsActivityPhotoView"> {
@@ -65,7 +64,7 @@ export class PetsActivityPhotoView extends BaseView<"PetsActivityPhotoView"> {
             font="Title"
             fontSize={30}
             color={colours.text}
-            format={timeLeft}
+            format={formatEventLeft}
             deadline={this.eventEnd}
           />
           <Line text="ui_pets198" fontSize={24} />

@@ -1,10 +1,10 @@
 import { Caption, colours, Name, PetsQualityItem } from "#core/kit/index.ts";
 import { formatNumExp } from "#core/utils/numbers.ts";
 import { Component, type Label, Node, ProgressBar, Sprite } from "#engine";
+import { petGrades } from "../model/constants.ts";
 
 const barLength = 520;
 const cellWidth = 36;
-const grades = ["N", "R", "S", "SR", "SSR"];
 
 /** A pet's score, character by character as on a counter, above a bar that is marked with the grades. */
 export class ScoreMeter extends Component {
@@ -48,7 +48,7 @@ export class ScoreMeter extends Component {
       this.marks.add(
         <Node x={barLength * (score / this.highest - 0.5)}>
           {index > 0 && score < this.highest && <Sprite src="image/pets/home/divider" size={[6, 36]} />}
-          <PetsQualityItem data={{ quality: grades[index] }} y={-42} scale={0.75} />
+          <PetsQualityItem data={{ quality: petGrades[index] }} y={-42} scale={0.75} />
         </Node>,
       );
     }

@@ -9,7 +9,7 @@ import { openView, openWithReply } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { showPetBoxView } from "../box/feature.ts";
 import { openLittlePets } from "../little/feature.ts";
-import { pet } from "../model/PetsProxy.ts";
+import { finePets, pet } from "../model/PetsProxy.ts";
 import { fetchAdults } from "../pairing/requests.ts";
 import { showLottery } from "../wheel/feature.ts";
 import { PetDot } from "../wire.ts";
@@ -28,10 +28,9 @@ const enterTrain = () => openWithReply(ServerMsg.pet_train_show, ViewType.PetsTr
 
 /** The first visit with enough good pets unlocks the training. */
 function openTraining() {
-  const { unlockTrain, unlockTrainNeedSSR, adultList } = pet.Data;
+  const { unlockTrain, unlockTrainNeedSSR } = pet.Data;
   if (unlockTrain) return enterTrain();
-  const good = adultList.filter(({ quality }) => quality === "SSR" || quality === "UR");
-  if (good.length < unlockTrainNeedSSR) return TipDefeat.show(i18n.t("ui_pets286", { 1: unlockTrainNeedSSR }));
+  if (finePets().length < unlockTrainNeedSSR) return TipDefeat.show(i18n.t("ui_pets286", { 1: unlockTrainNeedSSR }));
   const onReply = () => {
     pet.Data.unlockTrain = 1;
     enterTrain();

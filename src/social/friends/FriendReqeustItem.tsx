@@ -1,6 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { ComHead, ItemRow, type LabelProps, Line, Name, TextButton } from "#core/kit/index.ts";
+import { SecondTap } from "#core/kit/locks/SecondTap.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { genderUrl } from "#core/utils/ResourceUrl.ts";
@@ -19,7 +20,11 @@ const notices: Partial<Record<FriendRequestStatus, LabelProps>> = {
   [FriendRequestStatus.FriendRequestStatusReject]: { text: "friend22", color: 0xff1200 },
 };
 
+/** The next request moves up to where the answered one was. */
+const second = new SecondTap();
+
 function takeAnswer(reply: Partial<FriendData>) {
+  second.expect();
   takeFriends(reply);
   if (reply.friendList) EventCenter.dispatchEvent(EventConst.RefreshFriendList, true);
   EventCenter.dispatchEvent(EventConst.RefreshRequestList);
@@ -41,7 +46,7 @@ export class FriendReqeustItem extends BaseItem<FriendRequestEntry> {
           isSmall
           size={[140, 64]}
           y={34}
-          onClick={() => this.onAccetpBtnClick()}
+          onClick={() => this.answer(ServerMsg.friend_accept)}
         />
         <TextButton
           name="BtnRefuse"
@@ -50,7 +55,7 @@ export class FriendReqeustItem extends BaseItem<FriendRequestEntry> {
           isSmall
           size={[140, 64]}
           y={-32}
-          onClick={() => this.onRefuseBtnClick()}
+          onClick={() => this.answer(ServerMsg.friend_reject)}
         />
       </Node>
     ) : undefined;
@@ -65,11 +70,7 @@ export class FriendReqeustItem extends BaseItem<FriendRequestEntry> {
     this.node.add(<Sprite src={genderUrl(data.gender)} fit={[32, 32]} x={-180} y={50} />);
   }
 
-  private onAccetpBtnClick() {
-    submit(ServerMsg.friend_accept, { fid: this.data.uid }, { onReply: takeAnswer });
-  }
-
-  private onRefuseBtnClick() {
-    submit(ServerMsg.friend_reject, { fid: this.data.uid }, { onReply: takeAnswer });
+  private answer(path: typeof ServerMsg.friend_accept | typeof ServerMsg.friend_reject) {
+    if (!second.isLikely) submit(path, { fid: this.data.uid }, { onReply: takeAnswer });
   }
 }

@@ -15,6 +15,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { type Node, type Tween, tween, type Vec2 } from "#engine";
 import { reachableAt } from "#engine/input/touch.ts";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";
+import { riseOf } from "../island/islandPictures.ts";
 import {
   getBuildById,
   getNowBuild,
@@ -47,11 +48,19 @@ export class BuildTaps extends IslandPart {
 
   private buildingAt(place: Vec2): Node | null {
     for (const [name, node] of this.island.pointsMaps) {
-      if (!node.hit(place)) continue;
+      if (!node.hit(place) && !this.isRaisedAt(name, node, place)) continue;
       const isClosed = !node.active || (isTW() && name === "activy_node_car");
       return isClosed ? null : node;
     }
     return null;
+  }
+
+  /** A renovated shop has grown above its outline. */
+  private isRaisedAt(name: string, node: Node, place: Vec2) {
+    const shop = Number(/^mainBuild(\d+)$/.exec(name)?.[1]);
+    const rise = shop ? riseOf(shop, this.island.json, islandData) : 0;
+    const { x, y } = node.toLocal(place);
+    return rise > 0 && node.hit(node.toWorld({ x, y: y - rise }));
   }
 
   private clickMapStart(place: Vec2) {

@@ -1,15 +1,13 @@
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
-import { DataProxy } from "#core/flows/DataProxy.ts";
 import { MapScale } from "#core/kit/map/MapScale.ts";
 import { Global } from "#core/state/Global.ts";
-import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clamp, type Node, stage, type Tween, tween, type Vec2 } from "#engine";
 import { isOpening } from "../guideSteps.ts";
 import { getBuildFinishBuilds } from "../model/IslandProxy.ts";
+import { coveredEdges } from "./coveredEdges.ts";
 
 /** A view's request to zoom in on something. */
 export interface CloseUp {
@@ -25,12 +23,6 @@ export interface CloseUp {
 
 const closeUpScale = 1.8;
 
-/** What the buttons cover along the edges of the screen. */
-const gap = { left: 75, right: 95, top: 255, bottom: 360 };
-/** What a phone with a notch adds: its buttons stand further in, and it has room to spare. */
-const notch = { top: 90, bottom: 80 };
-/** The height of the goal card, which lies above the chat bar. */
-const goalCard = 130;
 /** How far a shop's house, with its income above it, reaches from its place on the map. */
 const house = { left: 125, right: 125, top: 190, bottom: 115 };
 
@@ -41,9 +33,6 @@ declare module "#core/feature.ts" {
     OpenLevelUpFocusAction: CloseUp;
   }
 }
-
-const hasGoal = () =>
-  DataProxy.isUnlockFeature(FeatureType.NewGoal) && !DataProxy.isGuide() && !LoginData.newGoal.finish;
 
 /** The island's camera: pans and zooms by touch, runs the close-ups of views, and dispatches taps. */
 export class IslandScale extends MapScale {
@@ -92,9 +81,8 @@ export class IslandScale extends MapScale {
 
   /** The scale, and the point of the map to look at, that show the site and as many open shops as fit between the buttons. */
   private outlookOn(site: Node) {
-    const safe = Global.isNotchMobile ? notch : { top: 0, bottom: 0 };
-    const [top, bottom] = [gap.top + safe.top, gap.bottom + safe.bottom + (hasGoal() ? goalCard : 0)];
-    const free = { x: stage.width - gap.left - gap.right, y: stage.height - top - bottom };
+    const { left, right, top, bottom } = coveredEdges();
+    const free = { x: stage.width - left - right, y: stage.height - top - bottom };
     const spanOf = (axis: "x" | "y", places: Vec2[]) => {
       const along = places.map((place) => place[axis]);
       const [before, after] = axis === "x" ? [house.left, house.right] : [house.bottom, house.top];
@@ -128,7 +116,7 @@ export class IslandScale extends MapScale {
       const mean = town.reduce((sum, place) => sum + place[axis], 0) / town.length;
       return within(within(mean, seen), [start]) + shift / scale / 2;
     };
-    return { scale, middle: { x: middleOf("x", gap.right - gap.left), y: middleOf("y", top - bottom) } };
+    return { scale, middle: { x: middleOf("x", right - left), y: middleOf("y", top - bottom) } };
   }
 
   private tell(event: "clickMapStart" | "clickMapEnd", place: Vec2) {

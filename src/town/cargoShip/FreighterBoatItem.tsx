@@ -13,6 +13,7 @@ import { formatClock } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button, clamp, Layout, Node, Sprite, stage, stopTweens, tween, use, type Vec2 } from "#engine";
+import { coveredEdges } from "../camera/coveredEdges.ts";
 import { islandData } from "../model/IslandProxy.ts";
 import { CargoStatus, ShipStatus } from "../rules/statuses.ts";
 import { pictureOf, shopOf } from "./wares.ts";
@@ -20,8 +21,8 @@ import { pictureOf, shopOf } from "./wares.ts";
 const route = { from: { x: 1200, y: 900 }, berth: { x: -14, y: 33 }, to: { x: -1075.3765, y: -664.648 } };
 const sailSeconds = 3;
 
-/** What buttons, chat and goals cover along the edges of the screen. */
-const covered = { side: 125, top: 340, bottom: 520 };
+/** Between the sign and the buttons. */
+const gap = 50;
 
 const slotAt = (index: number) => ({ x: -142 + index * 60, y: -6 });
 
@@ -94,8 +95,9 @@ export class FreighterBoatItem extends BaseItem<boolean> {
     if (!sign) return;
     this.sign.position = { x: 0, y: 0 };
     const { x, y, width, height } = sign.worldBox;
-    const right = clamp(x, covered.side, stage.width - covered.side - width) - x;
-    const up = clamp(y, covered.bottom, stage.height - covered.top - height) - y;
+    const covered = coveredEdges();
+    const right = clamp(x, covered.left + gap, stage.width - covered.right - gap - width) - x;
+    const up = clamp(y, covered.bottom + gap, stage.height - covered.top - gap - height) - y;
     const quay = this.node.toWorld();
     this.sign.position = this.node.toLocal({ x: quay.x + right, y: quay.y + up });
     this.sign.opacity = 255 * clamp((240 - Math.hypot(right, up)) / 40, 0, 1);

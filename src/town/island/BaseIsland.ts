@@ -50,7 +50,6 @@ export class BaseIsland extends Component {
       [EventConst.initDayAndNight]: this.followRecord,
       [EventConst.changeImgForLanguage]: this.changeImgForLanguage,
     });
-    this.schedule(() => this.startTimer(), 0.1);
     for (const type of islandParts) this.addPart(new type());
     this.init(islandData.islandIdx);
   }
@@ -202,11 +201,4 @@ export class BaseIsland extends Component {
       if (sprite) sprite.src = getLanguagePath(picture);
     }
   }
-
-  /** Draws visitors that stand lower on the screen over those behind them. */
-  private startTimer() {
-    for (const name of roleLayers) this.nodeMaps.get(name)?.sort(({ y }) => -y);
-  }
 }
-
-const roleLayers = ["roleLayer1", "roleLayer2", "roleLayer3", "roleLayer4"];

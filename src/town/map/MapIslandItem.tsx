@@ -5,7 +5,7 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { Component, distance, type Label, Node, Sprite, stopTweens, type Touch, tween } from "#engine";
+import { Component, distance, type Label, Node, Sprite, stopTweens, type Touch, tween, type Vec2 } from "#engine";
 import type { MapIsland } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -33,11 +33,14 @@ export class MapIslandItem extends Component {
   private readonly fingers = new Set<number>();
   private mayBeTap = false;
   private picture!: Sprite;
+  private plate!: Node;
   private NameLabel!: Label;
   private prestigeLabel!: Label;
 
   override render() {
     const touch = {
+      // The plate hangs over the lower edge.
+      hit: (place: Vec2) => this.node.hit(place) || this.plate.hit(place),
       start: ({ id }: Touch) => this.press(this.fingers.add(id).size === 1),
       move: (touch: Touch) => this.mayBeTap && distance(touch, touch.start) > tapRange && this.press(false),
       end: () => this.release(this.mayBeTap),
@@ -46,7 +49,7 @@ export class MapIslandItem extends Component {
     return (
       <Node size={[560, 460]} touch={touch}>
         <Sprite ref={(picture) => (this.picture = picture)} scale={1.4} />
-        <Sprite src="image/kit/pill" size={[300, 104]} y={-220}>
+        <Sprite ref={({ node }) => (this.plate = node)} src="image/kit/pill" size={[300, 104]} y={-220}>
           <Caption ref={(label) => (this.NameLabel = label)} y={20} fontSize={42} outlineColor={colours.pillEdge} />
           <Sprite src="image/kit/star" fit={[36, 36]} x={-100} y={-26} />
           <Caption

@@ -106,7 +106,8 @@ export class MapView extends BaseView<"MapView"> {
   }
 
   override onEffectComplete() {
-    services.showGuide?.(GuideEventType.GuideUnlockMap, 2);
+    // The way to a new island closes the map by itself, and the guide could point at nothing.
+    if (!this.unlocked) services.showGuide?.(GuideEventType.GuideUnlockMap, 2);
   }
 
   /** Uncovers the new island, and goes there. */

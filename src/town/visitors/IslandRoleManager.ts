@@ -36,6 +36,7 @@ const specialLooks = [11, 12, 13, 14];
 const mostSeats = 6;
 /** Visitors within this distance of the screen are active. */
 const border = 150;
+const layers = ["roleLayer1", "roleLayer2", "roleLayer3", "roleLayer4"];
 /** Seconds between two visitors who leave a place together. */
 const between = 0.2;
 /** Seconds at a stop. The rest is long until the guide has introduced the visitors. */
@@ -252,6 +253,8 @@ export class IslandRoleManager extends Component {
   private tidy = () => {
     for (const [role, layer] of this.changing) this.enterLayer(role, layer);
     this.changing.clear();
+    // Who stands lower on the screen is drawn over those behind them.
+    for (const layer of layers) this.ground.nodeMaps.get(layer)?.sort(({ y }) => -y);
     const from = this.node.toLocal({ x: -border, y: -border });
     const to = this.node.toLocal({ x: stage.width + border, y: stage.height + border });
     for (const role of this.roles) {

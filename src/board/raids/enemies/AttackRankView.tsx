@@ -1,4 +1,4 @@
-import { colours, Empty, Ground, IconButton, Line, Name, Panel, panelTop, TextButton } from "#core/kit/index.ts";
+import { colours, Empty, Ground, IconButton, Line, Name, Panel, panelRoom, TextButton } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -9,7 +9,7 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
-import { fill, type Label, Layout, Node, Sprite, stage, stopTweens, tween } from "#engine";
+import { fill, type Label, Layout, Node, Sprite, stopTweens, tween } from "#engine";
 import type { EnemyRankEntry, WarrantReply } from "../wire.ts";
 import { AttackRankItem } from "./AttackRankItem.tsx";
 
@@ -85,8 +85,8 @@ export class AttackRankView extends BaseView<"AttackRankView"> {
     if (typeof wantedCard === "number") LoginData.wantedCard = wantedCard;
     this.cardCount.string = formatNum(LoginData.wantedCard);
     this.empty.active = list.length === 0;
-    const listEnd = panelTop() + listTop + list.length * rowHeight;
-    this.fence.active = !this.empty.active && listEnd + sceneHeight <= stage.height;
+    const free = panelRoom() - listTop - list.length * rowHeight;
+    this.fence.active = !this.empty.active && sceneHeight <= free;
     this.list.replaceAll(list);
   }
 

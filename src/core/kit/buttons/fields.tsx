@@ -19,7 +19,7 @@ export function Switch({ isOn = false, onChange, ref, ...place }: SwitchProps) {
   return <Sprite src={picture(isOn)} {...place} components={[toggle]} />;
 }
 
-/** A text input: `<Input placeholder="chat2" maxLength={20} onChange={…} />`; `multiline` allows several lines. */
+/** A text input: `<Input placeholder="ui_set41" maxLength={20} onChange={…} />`; `multiline` allows several lines. */
 export function Input({ size = [440, 76], ref, ...props }: Attributes<EditBox>) {
   const { name, x, y, margins, ...own } = props;
   const [width, height] = size;

@@ -1,11 +1,9 @@
 import { Button, Component, clamp, type Label, Node, ProgressBar, Sprite, stopTweens, tween, use } from "#engine";
 import type { Rewards } from "../../data/wire.ts";
-import { ViewType } from "../../tables/ViewType.ts";
 import { colours } from "../../utils/colours.ts";
 import { formatNum } from "../../utils/numbers.ts";
-import { LayerType } from "../../view/layers.ts";
-import { UIView } from "../../view/UIView.tsx";
 import { Glow, Twinkle } from "../effects/Glow.tsx";
+import { showContents } from "../info/explain.ts";
 import { Fit } from "../panels/Fit.ts";
 import { Caption } from "../values/labels.tsx";
 import { type ClaimState, claimState } from "./claimState.ts";
@@ -125,10 +123,7 @@ export class MilestoneBar extends Component {
     const onClick = () => {
       if (isReady) this.onClaim(index, box);
       else if (this.onPeek) this.onPeek(index, state, box);
-      else {
-        const data = { node: box, rewards };
-        UIView._ins.showView(ViewType.ComIconBubbleRewards, LayerType.topLayer, { data, ignoreLoading: true });
-      }
+      else showContents(box, rewards);
     };
     const box = (
       <Node name={`Box${index}`} size={[88, 160]} components={[use(Button, { onClick })]}>

@@ -12,31 +12,40 @@ export interface GoldGushParams {
   y: number;
   totalCount: number;
   /** The time between two pieces. */
-  emission_rate: number;
+  emission_rate?: number;
   startoffset: Vec2;
   /** 0 is straight up, positive to the right. */
-  direction: Range;
+  direction?: Range;
   speedX: Range;
   speedY: Range;
-  gravity: Vec2;
+  gravity?: Vec2;
   /** `adjust` multiplies the scale on every frame. */
   scale: Range & { adjust: number };
-  rotation: Range & { speed: number };
+  rotation?: Range & { speed: number };
   /** The height at which a piece vanishes. */
   removeY: Range;
   /** A number that rises over the burst. */
   coinNum?: string;
 }
 
+/** What most bursts have in common. */
+const usual = {
+  emission_rate: 5,
+  direction: { min: -30, max: 30 },
+  gravity: { x: 0, y: 0.003 },
+  rotation: { min: 0, max: 360, speed: 0.12 },
+};
+
 const middle = ({ min, max }: Range) => (min + max) / 2;
 
 /** Starts a burst of pictures; it ends with its last piece. */
 export function gush(params: GoldGushParams, parent: Node, pictures: string[]): Node {
-  const { x, y, totalCount, emission_rate, startoffset, direction, speedX, speedY, gravity, scale, rotation } = params;
+  const { x, y, totalCount, startoffset, speedX, speedY, scale, removeY } = params;
+  const { emission_rate, direction, gravity, rotation } = { ...usual, ...params };
   // Sideways pieces are slower than upward ones, which narrows the burst.
   const lean = middle(speedX) / middle(speedY);
   const narrow = (angle: number) => 90 - (Math.atan(Math.tan((angle * Math.PI) / 180) * lean) * 180) / Math.PI;
-  const floor = middle(params.removeY);
+  const floor = middle(removeY);
   const fall = gravity.y * 1e6;
   const speed = speedY.max * 1000;
   const life = (speed + Math.sqrt(speed ** 2 - 2 * fall * Math.min(floor, 0))) / fall;
@@ -84,12 +93,13 @@ function riseNumber(text: string, x: number, y: number, parent: Node) {
     .start();
 }
 
-const paper = [1, 2, 3, 4, 5, 6].map((number) => `image/kit/confetti${number}`);
+/** The pictures of its pieces. */
+export const confetti = [1, 2, 3, 4, 5, 6].map((number) => `image/kit/confetti${number}`);
 
 /** A pop of confetti. */
 export function popShred(x: number, y: number, parent: Node): Node {
   const pieces = use(Particles, {
-    pictures: paper,
+    pictures: confetti,
     life: [0.8, 1.3],
     speed: [250, 1100],
     angle: [25, 155],

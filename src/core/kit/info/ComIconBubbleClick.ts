@@ -1,8 +1,6 @@
 import { Button } from "#engine";
-import { ViewType } from "../../tables/ViewType.ts";
 import { getRewardObj } from "../../utils/rewards.ts";
-import { LayerType } from "../../view/layers.ts";
-import { UIView } from "../../view/UIView.tsx";
+import { explain } from "./explain.ts";
 
 /** Explains a reward when its icon is tapped: `components={[use(ComIconBubbleClick, { data: "gold" })]}`. */
 export class ComIconBubbleClick extends Button {
@@ -12,10 +10,6 @@ export class ComIconBubbleClick extends Button {
 
   override click() {
     super.click();
-    if (!this.data) return;
-    UIView._ins.showView(ViewType.ComIconBubble, LayerType.topLayer, {
-      data: { node: this.node, obj: getRewardObj(this.data) },
-      ignoreLoading: true,
-    });
+    if (this.data) explain(this.node, getRewardObj(this.data));
   }
 }

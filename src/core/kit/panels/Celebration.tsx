@@ -3,6 +3,7 @@ import type { TextKey } from "../../tables/TextKey.ts";
 import { colours } from "../../utils/colours.ts";
 import { DialogAction } from "../../view/DialogAction.ts";
 import { EmergencyExit } from "../../view/EmergencyExit.ts";
+import { confetti } from "../flights/gush.tsx";
 import { Fit } from "./Fit.ts";
 import { Ground } from "./Ground.tsx";
 
@@ -33,12 +34,10 @@ export function Rays({ side, ...place }: NodeProps & { side: number }) {
   return rays;
 }
 
-const paper = [1, 2, 3, 4, 5, 6].map((number) => `image/kit/confetti${number}`);
-
 /** A short rain of confetti from the screen's upper edge; `y` is where its parent's origin lies above the middle. */
 export function Confetti({ y = 0 }: { y?: number }) {
   const pieces = use(Particles, {
-    pictures: paper,
+    pictures: confetti,
     rate: 26,
     life: [3, 4.4],
     speed: [120, 320],

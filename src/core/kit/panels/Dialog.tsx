@@ -11,9 +11,9 @@ import {
   stage,
   use,
 } from "#engine";
-import { Global } from "../../state/Global.ts";
 import type { TextKey } from "../../tables/TextKey.ts";
 import { colours } from "../../utils/colours.ts";
+import { topEdge } from "../../utils/nodes.ts";
 import { DialogAction } from "../../view/DialogAction.ts";
 import { IslandCover } from "../../view/IslandCover.ts";
 import { MenuCover } from "../../view/MenuCover.ts";
@@ -87,7 +87,7 @@ export function Dialog({
   // A tall panel moves down, as far as the screen allows, so that its title stays clear of the resource bar.
   const keepClear = () => {
     const room = (stage.height - panel.height) / 2;
-    panel.y = -clamp(barAndBanner + (Global.isNotchMobile ? 70 : 0) - room, 0, Math.max(0, room - 16));
+    panel.y = -clamp(barAndBanner + topEdge() - room, 0, Math.max(0, room - 16));
   };
   panel.resized.on(keepClear);
   keepClear();
@@ -171,7 +171,10 @@ interface PanelProps extends TitleProps {
 }
 
 /** The height of a full-screen panel's top bar, including the phone's notch. */
-export const panelTop = () => (Global.isNotchMobile ? 70 : 0) + 130;
+export const panelTop = () => topEdge() + 130;
+
+/** The height of the room below that bar. */
+export const panelRoom = () => stage.height - panelTop();
 
 /**
  * A panel that fills the screen and hides the island, the main buttons and the resource bar meanwhile. Its children

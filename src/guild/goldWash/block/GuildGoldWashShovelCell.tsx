@@ -3,6 +3,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { lacksDiamonds } from "#core/flows/more/more.ts";
 import { Name, TextButton } from "#core/kit/index.ts";
+import { SecondTap } from "#core/kit/locks/SecondTap.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -30,6 +31,8 @@ const button = { isSmall: true, size: [146, 66] as [number, number], y: -38 };
 /** One dig slot of a block: dig it, or pay to end its wait. */
 export class GuildGoldWashShovelCell extends BaseItem<Slot> {
   private wait = new Deadline();
+  /** Another member's dig puts the paid button where "dig" was. */
+  private second = new SecondTap();
   private time!: Label;
   private price!: Label;
   private shovel = <Sprite src={`${goldWashImages}shovel`} />;
@@ -59,6 +62,7 @@ export class GuildGoldWashShovelCell extends BaseItem<Slot> {
 
   override onData() {
     const { block, slot } = this.data;
+    this.second.expect();
     this.wait.set(block.slots[slot] ?? 0, block);
     this.schedule(this.showWait, 0.2);
     this.showWait();
@@ -78,6 +82,7 @@ export class GuildGoldWashShovelCell extends BaseItem<Slot> {
   };
 
   private speedUp() {
+    if (this.second.isLikely) return;
     if (lacksDiamonds(this.cost, { noCloseView: true })) return;
     const { block, slot } = this.data;
     submit(

@@ -14,12 +14,13 @@ import {
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { countLabel, countSeconds } from "#core/utils/labelChanges.ts";
 import { formatNum, formatNumKeep } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { type Label, Layout, Node, Sprite, stopTweens, tween } from "#engine";
-import { countLabel, countSeconds, formatPercent } from "../countLabel.ts";
+import { formatPercent } from "../blocks.ts";
 import { goldWashState, guildGoldWashData } from "../GuildGoldWashCtl.ts";
 import { goldWashImages } from "../pictures.ts";
 import { aniTopResource, showShortage, takeSpending } from "../supplies.tsx";

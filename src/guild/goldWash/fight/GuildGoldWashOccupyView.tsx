@@ -43,7 +43,10 @@ export class GuildGoldWashOccupyView extends BaseView<"GuildGoldWashOccupyView">
   override draw() {
     const { block } = this;
     // Another member was faster.
-    if (isOwnBlock(block)) return this.close();
+    if (isOwnBlock(block)) {
+      TipDefeat.show(i18n.t("goldWash_oursAlready"));
+      return this.close();
+    }
     fillColumn(this.column, [
       <BlockHeader block={block} />,
       <Odds block={block} />,

@@ -9,6 +9,7 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { type Label, Layout, Node, Sprite } from "#engine";
 import { Column, contentWidth, dialogWidth, Fact, fillColumn } from "../block/parts.tsx";
@@ -84,7 +85,10 @@ export class GuildGoldWashTeamView extends BaseView<"GuildGoldWashTeamView"> {
   override draw() {
     const { saved, isAttack } = this;
     // Another member was faster, or the block has fallen.
-    if (isOwnBlock(goldWashState().map[this.blockId]!) === isAttack) return this.close();
+    if (isOwnBlock(goldWashState().map[this.blockId]!) === isAttack) {
+      TipDefeat.show(i18n.t(isAttack ? "goldWash_oursAlready" : "goldWash_notOurs"));
+      return this.close();
+    }
     this.title.text = isAttack ? "guildGoldWash11" : "guildGoldWash12";
     this.occupyButton.active = isAttack;
     this.defendButton.active = !isAttack;

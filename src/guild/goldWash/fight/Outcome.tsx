@@ -1,8 +1,9 @@
 import { Rays } from "#core/kit/index.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
+import { toPercent } from "#core/utils/numbers.ts";
 import { Node, type PhraseValues, RichText, Sprite, tween } from "#engine";
 import { Column } from "../block/parts.tsx";
-import { configOf, exactPercent } from "../blocks.ts";
+import { configOf } from "../blocks.ts";
 import { goldWashImages } from "../pictures.ts";
 import type { GoldWashBlockRecord } from "../wire.ts";
 
@@ -29,7 +30,7 @@ export function Outcome({ isWon, text, values, block }: Props) {
         <RichText
           name="Share"
           text="guildGoldWash43"
-          values={{ 1: exactPercent(configOf(block).ownerPer) }}
+          values={{ 1: toPercent(configOf(block).ownerPer) }}
           fontSize={26}
         />
       </Sprite>

@@ -2,12 +2,12 @@ import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { Counter, type CountLabel } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { topEdge } from "#core/utils/nodes.ts";
 import { formatCount } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { Component, fill, Node } from "#engine";
 import { goldWashState } from "../GuildGoldWashCtl.ts";
 import type { GoldWashProps } from "../wire.ts";
-import { topEdge } from "./topEdge.ts";
 
 declare module "#core/feature.ts" {
   interface Events {

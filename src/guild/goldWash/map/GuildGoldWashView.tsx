@@ -9,6 +9,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { topEdge } from "#core/utils/nodes.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { IslandCover } from "#core/view/IslandCover.ts";
@@ -29,7 +30,6 @@ import { showPopUps } from "./popUps.ts";
 import { RankBars } from "./RankBars.tsx";
 import { SandField } from "./SandField.tsx";
 import { ScoreBox } from "./ScoreBox.tsx";
-import { topEdge } from "./topEdge.ts";
 
 declare module "#core/feature.ts" {
   interface Events {

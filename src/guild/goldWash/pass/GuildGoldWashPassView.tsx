@@ -1,7 +1,7 @@
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { ComRewardType } from "#core/flows/ViewManager.ts";
-import { Bar, Caption, colours, Panel, panelTop, TextButton } from "#core/kit/index.ts";
+import { Bar, Caption, colours, Panel, panelRoom, TextButton } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { PassLadder } from "#core/kit/pass/PassLadder.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -9,7 +9,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
-import { type Label, Sprite, stage } from "#engine";
+import { type Label, Sprite } from "#engine";
 import type { PayDelivery } from "#shop/pay/wire.ts";
 import { GuildProxy } from "../../guild.ts";
 import { goldWashImages } from "../pictures.ts";
@@ -74,7 +74,7 @@ export class GuildGoldWashPassView extends BaseView {
         </Sprite>
         <PassLadder
           ref={(ladder) => (this.ladder = ladder)}
-          size={[700, stage.height - panelTop() - headerHeight - 10]}
+          size={[700, panelRoom() - headerHeight - 10]}
           y={(10 - headerHeight) / 2}
           onLocked={openUnlock}
         />

@@ -1,8 +1,9 @@
 import { colours, Dialog, Field } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { countLabel, flipLabel } from "#core/utils/labelChanges.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { type Label, tween } from "#engine";
-import { countLabel, formatPercent } from "../countLabel.ts";
+import type { Label } from "#engine";
+import { formatPercent } from "../blocks.ts";
 import { TableCell, TableRow } from "../Table.tsx";
 import type { GoldWashWishState } from "../wire.ts";
 import { GradeTile } from "./GradeTile.tsx";
@@ -25,14 +26,6 @@ const columns = [
 const none = "-";
 
 const headingOf = ({ lvl }: GoldWashWishState, column: number) => i18n.t(columns[column]!.heading, { 1: lvl + column });
-
-function foldAway(label: Label) {
-  tween(label.node)
-    .to(0.2, { scaleY: 0 })
-    .call(() => (label.string = none))
-    .to(0.1, { scaleY: 1 })
-    .start();
-}
 
 /** The chances of the five grades of prizes, at this wish level and the next. */
 export class GuildGoldWashLotteryInfoView extends BaseView<"GuildGoldWashLotteryInfoView"> {
@@ -78,7 +71,7 @@ export class GuildGoldWashLotteryInfoView extends BaseView<"GuildGoldWashLottery
       if (to) {
         heading.string = headingOf(after, column);
         for (const [grade, label] of labels.entries()) countLabel(label, from?.[grade] ?? 0, to[grade]!, formatPercent);
-      } else for (const label of [heading, ...labels]) foldAway(label);
+      } else for (const label of [heading, ...labels]) flipLabel(label, none);
     }
   }
 }

@@ -8,6 +8,8 @@ const width = 340;
 
 /** Names the guild of a tapped balloon, and leads to its details. Any touch beside it hides it. */
 export class BalloonGuildTip extends Component {
+  /** The guild shown last. */
+  gid = 0;
   private catcher = <Node margins={fill} active={false} touch={{ start: () => this.hide(), swallow: false }} />;
   private bubble = <Node name="GuildTip" active={false} />;
 
@@ -18,6 +20,7 @@ export class BalloonGuildTip extends Component {
   /** `side` is 1 for a bubble at the right of the balloon, and -1 for one at its left. */
   show({ gid, icon, name }: RaceGuildEntry, target: Node, side: 1 | -1) {
     const { bubble } = this;
+    this.gid = gid;
     const onClick = () => {
       this.hide();
       balloon.DataProxy.showGuildInfo(gid);

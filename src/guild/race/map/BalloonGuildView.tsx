@@ -141,9 +141,9 @@ export class BalloonGuildView extends BaseView<"BalloonGuildView"> {
     // An open board would go on offering the tasks of a phase that has ended.
     if (pops.length) this.closeBoard();
     this.pops.push(...pops.splice(0));
-    this.tip.hide();
     this.drawGround();
     this.placeBalloons();
+    if (!this.balloonOf(this.tip.gid)) this.tip.hide();
     guard(() => this.showWindows());
   }
 

@@ -3,6 +3,7 @@ import { DataProxy } from "#core/flows/DataProxy.ts";
 import { lacksDiamonds } from "#core/flows/more/more.ts";
 import { send } from "#core/flows/send.ts";
 import { Caption, colours, Dialog, Ground, Line } from "#core/kit/index.ts";
+import { SecondTap } from "#core/kit/locks/SecondTap.ts";
 import { fetching, Retry } from "#core/net/Retry.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -45,6 +46,8 @@ const slotsPerRow = 4;
 /** The guild's shared task board: slots, the members' running tasks, and the details of the selected one. */
 export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
   private board!: TaskBoard;
+  /** "Go" takes the place of "accept". */
+  private second = new SecondTap();
   private slots: BalloonTaskItem[] = [];
   private slotLayer = <Node name="Slots" />;
   private panel = <Node name="Info" />;
@@ -75,7 +78,10 @@ export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
   };
 
   private actions: TaskActions = {
-    accept: async (id) => this.apply(await acceptTask(id)),
+    accept: async (id) => {
+      this.apply(await acceptTask(id));
+      this.second.expect();
+    },
     buy: async (id) => {
       const update = await buyTask(id);
       if (update) this.apply(update);
@@ -83,7 +89,7 @@ export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
     refresh: (id) => this.refreshSlot(id),
     tearUp: async (id) => (await isConfirmed(ToastType.Delete)) && this.tearUp(id),
     giveUp: () => this.giveUp(),
-    goOrFinish: () => this.goOrFinish(),
+    goOrFinish: () => this.second.isLikely || this.goOrFinish(),
   };
 
   override render() {

@@ -4,6 +4,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { ExBaseList } from "#core/view/ExBaseList.tsx";
 import { Node, type NodeProps, Sprite } from "#engine";
+import { petGrades } from "#pets/model/constants.ts";
 import { petFund } from "../records.ts";
 import type { PetFundData } from "../wire.ts";
 import { FundNode } from "./FundNode.tsx";
@@ -14,8 +15,6 @@ declare module "#core/feature.ts" {
     RefreshPaidFundPetData: RewardReply;
   }
 }
-
-const grades = ["N", "R", "S", "SR", "SSR", "UR"] as const;
 
 /** The growth fund that pays as the player gets new pets. */
 export class PaidPetNode extends FundNode<PetRung, PetFundData> {
@@ -50,7 +49,7 @@ export class PaidPetNode extends FundNode<PetRung, PetFundData> {
         <Line string={i18n.t("ui_shop147").split("\n")[0]!} fontSize={22} y={36} color={colours.text} />
         {(petFund.value?.scoreConfigs ?? []).map((points, index) => (
           <Node x={(index - 2.5) * 72}>
-            <PetsQualityItem data={{ quality: grades[index]! }} scale={0.62} y={4} />
+            <PetsQualityItem data={{ quality: petGrades[index] }} scale={0.62} y={4} />
             <Name string={`+${points}`} fontSize={24} y={-32} />
           </Node>
         ))}

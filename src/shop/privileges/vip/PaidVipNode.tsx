@@ -9,7 +9,7 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { formatTimeUnit } from "#core/utils/times.ts";
+import { timeOr } from "#core/utils/times.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Layout, Node, Sprite, use } from "#engine";
 import { getPaidId, isCanPay, isVip, PaidGiftType } from "../../model/PaidProxy.ts";
@@ -21,8 +21,6 @@ import { takeVipReply, vipCards } from "../records.ts";
 import type { VipReply } from "../wire.ts";
 import { VipBenefits } from "./VipBenefits.tsx";
 import { VipCardBox } from "./VipCardBox.tsx";
-
-const format = (ms: number) => (ms > 0 ? formatTimeUnit(ms) : i18n.t("ui_shop206"));
 
 /** The VIP tab: the month card beside the life card, over the benefits with the daily rewards. */
 export class PaidVipNode extends TabPage {
@@ -78,7 +76,7 @@ export class PaidVipNode extends TabPage {
         size={[250, 42]}
         x={186}
         y={-130}
-        time={{ name: "RemainLabel", fontSize: 26, format, remain: () => LoginData.vipRemain }}
+        time={{ name: "RemainLabel", fontSize: 26, format: timeOr("ui_shop206"), remain: () => LoginData.vipRemain }}
       />
     );
     return (

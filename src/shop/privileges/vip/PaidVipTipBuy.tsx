@@ -2,7 +2,7 @@ import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Follow, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { Component, Node, use } from "#engine";
-import { isForeverVip, isPaidVersion } from "../../model/PaidProxy.ts";
+import { isCanPay, PaidGiftType } from "../../model/PaidProxy.ts";
 
 /** Leads from an advert's offer to the life card, which doubles its reward. */
 export class PaidVipTipBuy extends Component {
@@ -19,7 +19,7 @@ export class PaidVipTipBuy extends Component {
       />
     );
     const run = () => {
-      button.active = isPaidVersion() && !isForeverVip();
+      button.active = isCanPay(PaidGiftType.VipAllLife);
     };
     return (
       <Node size={[540, 64]} components={[use(Follow, { events: [EventConst.RefreshVip], run })]}>

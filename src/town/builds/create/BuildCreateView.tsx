@@ -72,15 +72,6 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
       title: "ui_build38",
       onClose: () => this.leave(),
       children: [
-        <Tabs
-          names={["ui_build1", "ui_build46"]}
-          width={640}
-          ref={(tabs) => (this.tabs = tabs)}
-          onSelect={(index) => this.selectTab(index)}
-        />,
-        <Node margins={{ top: 100, right: 70 }} components={[use(Follow, { run: () => this.refreshTip() })]}>
-          <Sprite name="TabMark" ref={(tip) => (this.tip = tip)} />
-        </Node>,
         <Layout name="ShopsNode" ref={({ node }) => (this.shops = node)} type="column" align="center" width={710} />,
         <Node name="FacilitysNode" ref={(node) => (this.FacilitysNode = node)} size={[710, 480]}>
           <BaseList
@@ -90,6 +81,16 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
             size={[690, 480]}
             spacing={10}
           />
+        </Node>,
+        // Below the pages, whose heights differ: a quick second tap on a tab must not meet a price.
+        <Tabs
+          names={["ui_build1", "ui_build46"]}
+          width={640}
+          ref={(tabs) => (this.tabs = tabs)}
+          onSelect={(index) => this.selectTab(index)}
+        />,
+        <Node margins={{ bottom: 96, right: 70 }} components={[use(Follow, { run: () => this.refreshTip() })]}>
+          <Sprite name="TabMark" ref={(tip) => (this.tip = tip)} />
         </Node>,
       ],
     });
@@ -204,6 +205,16 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     FacilityList.setDataProvider(islandData.publics);
     const index = target.id ? getPublicIndex(target.id) : payableFacility();
     if (index > 0) FacilityList.scrollToIndex(index);
+    this.readFacilities();
+  }
+
+  /** What a facility adds grows with the shops' income, which may have risen since its record came. */
+  private readFacilities() {
+    const { islandIdx: islandId } = islandData;
+    HttpServer._ins.getReq(ServerMsg.island_show, { islandId }, ({ publics }) => {
+      refreshIslandData({ publics });
+      if (this.isValid) this.FacilityList.refreshItems(islandData.publics);
+    });
   }
 
   private refreshTip() {

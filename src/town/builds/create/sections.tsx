@@ -2,6 +2,7 @@ import type { IslandBuild, NextBuild } from "#core/data/wire.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { hasEntry } from "#core/flows/navigation/ways.ts";
 import { Bar, colours, Field, Follow, Line, Name, Rays, TextButton } from "#core/kit/index.ts";
+import { SecondTap } from "#core/kit/locks/SecondTap.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -18,13 +19,17 @@ const Section = ({ children }: { children: Children }) => (
   </Layout>
 );
 
-/** Shows its child in front of rays. */
-const Shine = ({ children, onClick }: { children: Node; onClick?: () => void }) => (
-  <Node name="Shine" size={[420, 250]} components={onClick && [use(Button, { onClick })]}>
-    <Rays side={330} />
-    {children}
-  </Node>
-);
+/** Shows its child in front of rays. It lies where the goal card was tapped, often twice, to open the panel. */
+function Shine({ children, onClick }: { children: Node; onClick: () => void }) {
+  const second = new SecondTap();
+  second.expect();
+  return (
+    <Node name="Shine" size={[420, 250]} components={[use(Button, { onClick: () => second.isLikely || onClick() })]}>
+      <Rays side={330} />
+      {children}
+    </Node>
+  );
+}
 
 /** The steps that the shop under construction still needs. */
 export function Decorations({ build, onRefused }: { build: IslandBuild; onRefused: () => void }) {
@@ -45,10 +50,9 @@ export function Decorations({ build, onRefused }: { build: IslandBuild; onRefuse
 /** The next shop, and whether the town earns enough for it. */
 export function NextShop({ next, onBuild }: { next: NextBuild; onBuild: () => void }) {
   const { id, name, needSpeed } = next;
+  const goUpSpeed = () => DataProxy.gotoAimNew("upSpeed");
   const build = <TextButton name="BtnBuildShop" text="ui_build38" onClick={onBuild} />;
-  const raise = (
-    <TextButton name="BtnUpSpeed" text="speed11" colour="orange" onClick={() => DataProxy.gotoAimNew("upSpeed")} />
-  );
+  const raise = <TextButton name="BtnUpSpeed" text="speed11" colour="orange" onClick={goUpSpeed} />;
   const format = () => `${i18n.t("speed12")}${formatNum(LoginData.speed)}/${formatNum(needSpeed)}`;
   let bar!: Bar;
   const refresh = () => {
@@ -60,7 +64,7 @@ export function NextShop({ next, onBuild }: { next: NextBuild; onBuild: () => vo
   return (
     <Section>
       <Name text="ui_build5" values={{ 1: () => i18n.t(name) }} fontSize={38} align="center" />
-      <Shine>
+      <Shine onClick={() => (build.active ? onBuild() : goUpSpeed())}>
         <Sprite src={`image/island${islandData.islandIdx}/build_${id}_3`} fit={[270, 270]} />
       </Shine>
       <Bar
@@ -111,7 +115,7 @@ export function NextIsland({ onLeave }: { onLeave: () => void }) {
   };
   return (
     <Section>
-      <Shine>
+      <Shine onClick={go}>
         <Sprite src={`image/map/island_${islandIdx + 1}`} fit={[330, 270]} />
       </Shine>
       <Layout type="column" align="center" spacing={6}>

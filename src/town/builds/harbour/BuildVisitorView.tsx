@@ -8,7 +8,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { formatNum, formatNumAccuracy } from "#core/utils/numbers.ts";
+import { formatNum, formatNumAccuracy, toPercent } from "#core/utils/numbers.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { type Label, Layout } from "#engine";
 import { islandData, refreshIslandData } from "../../model/IslandProxy.ts";
@@ -25,7 +25,7 @@ enum Kind {
 }
 
 /** Truncates to one decimal, after removing floating-point noise. */
-const percent = (share: number) => formatNumAccuracy(Number((share * 100).toFixed(6)), 1);
+const percent = (share: number) => formatNumAccuracy(toPercent(share), 1);
 
 /** The harbour's upgrades, which bring more visitors. */
 export class BuildVisitorView extends SheetView {

@@ -1,7 +1,7 @@
 import type { IslandBuild } from "#core/data/wire.ts";
 import type { HelpEntry } from "#core/kit/info/ComHelp.tsx";
 import { i18n } from "#core/text/i18n.ts";
-import { formatNum, formatNumAccuracy } from "#core/utils/numbers.ts";
+import { formatNum, formatNumAccuracy, toPercent } from "#core/utils/numbers.ts";
 import type { Track } from "./UpgradeRow.tsx";
 
 /* Derives the upgrade rows of a shop from its record. */
@@ -56,7 +56,7 @@ export function capacityTrack(build: IslandBuild): Track {
 export function incomeLines({ vals, speedVals }: IslandBuild): string {
   const [, seconds, places] = vals;
   const [base = 0, , ...bonuses] = speedVals;
-  const [pet = 0, manager = 0, other = 0] = bonuses.map((rate) => Math.floor(formatNumAccuracy(rate * 100, 6)));
+  const [pet = 0, manager = 0, other = 0] = bonuses.map((rate) => Math.floor(toPercent(rate)));
   const visitors = `${i18n.t("ui_build24")}：${i18n.t("ui_build18", { 1: money(served(seconds, places)) })}`;
   const output = i18n.t("petrate0031", { 1: formatNum(base), 2: 100 + pet + manager + other });
   return `${visitors}   ${output}\n${i18n.t("petrate0033", { 1: pet, 2: manager, 3: other })}`;

@@ -1,9 +1,4 @@
-import { formatNumKeep } from "#core/utils/numbers.ts";
 import { type Label, stopTweens, tween } from "#engine";
-import { exactPercent } from "./blocks.ts";
-
-/** A fraction in percent, cut to exactly two decimals: "1.25%". */
-export const formatPercent = (fraction: number) => `${formatNumKeep(exactPercent(fraction), 2)}%`;
 
 const [steps, stepSeconds, swellSeconds] = [5, 0.1, 0.2];
 
@@ -24,5 +19,14 @@ export function countLabel(label: Label, from: number, to: number, format: (valu
   count
     .to(swellSeconds, { scale: 1 })
     .call(() => (label.string = format(to)))
+    .start();
+}
+
+/** The label folds away, and comes back with another text. */
+export function flipLabel(label: Label, text: string) {
+  tween(label.node)
+    .to(0.2, { scaleY: 0 })
+    .call(() => (label.string = text))
+    .to(0.1, { scaleY: 1 })
     .start();
 }
