@@ -30,9 +30,11 @@ export const avatarFrameDot = (visit: Visit) => flagOf(ownedCount(visit) > visit
 export const frameHandlers = {
   "/player/show-avatar-frames": (visit) => {
     visit.player.account.framesSeen = ownedCount(visit);
-    const listed = frameIds.filter((id) => owns(visit, id) || !festivalFrames.includes(id));
+    const owned = frameIds.filter((id) => owns(visit, id));
+    const others = frameIds.filter((id) => !owned.includes(id) && !festivalFrames.includes(id));
     return {
-      avatarFrameList: listed.map((id) => ({
+      // A new frame shall be seen without scrolling.
+      avatarFrameList: [...owned, ...others].map((id) => ({
         id,
         unlock: flagOf(owns(visit, id)),
         name: `ui_frameName${id}` as TextKey,

@@ -28,6 +28,16 @@ it("scores the income gained in a round, pays its stages once, tells a fall, and
   expect(visit(({ player }) => player.mail.box.filter(({ title }) => title === "mail41"))).toHaveLength(1);
 });
 
+it("scores a pet's new level at once", () => {
+  const { visit, ask, passHours } = withVeterans(1001);
+  while (visit((one) => kindOf(one, runningRound(one)).type) !== "petScore")
+    passHours(visit(({ now }) => roundAt(schedule, now).secondsLeft) / 3600);
+  ask("/limit-rank/show-dashboard");
+  const petId = visit(({ player }) => player.pets.adults[0]!.id);
+  ask("/pet/upgrade", { petId: String(petId), bet: "1" });
+  expect(visit(({ player }) => player.limitRank.entry.score)).toBeGreaterThan(0);
+});
+
 it("lets players without the merge game compete for incomes while the others merge", () => {
   const { visit, ask, passHours } = withVeterans(1001, 1002);
   const isMerging = () => visit((one) => kindOf(one, runningRound(one)).type === "useMergeEnergy");

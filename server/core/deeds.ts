@@ -34,6 +34,7 @@ export type Deed =
   // The same with the grade: "getPet:SR"
   | `getPet:${string}`
   | "raisePet"
+  | "levelPet"
   | "feed"
   | "play"
   | "openPetBox"

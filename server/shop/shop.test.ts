@@ -17,7 +17,7 @@ it("delivers an order once, only to its buyer and only when it is paid", () => {
   expect(deliver()).toMatchObject({ rewards: { diamond: 120 }, totalPaid: 6 });
   expect(deliver()).toEqual({ orderId: "purchase1001", isRepeat: 1 });
   expect(visit(({ player }) => player.bag.diamond)).toBe(220);
-  expect(visit((one) => buyForTest(one, "purchase1001")).rewards).toEqual({ diamond: 60 });
+  expect(visit((one) => buyForTest(one, "purchase1001")).rewards).toEqual({ diamond: 63 });
 });
 
 it("refuses a receipt that is forged, empty or for another product", () => {

@@ -96,6 +96,15 @@ it("opens the advert service and gives its gift once a day, after enough videos"
   expect(world.ask("/video/ultimate-service/show")).toMatchObject({ cnt: 0, open: false, gotRewardId: 0 });
 });
 
+it("never makes the same offer twice in a row, so that a player who missed the second sees it as new", () => {
+  const nextOffer = () => {
+    world.game.runDuty(1001, "offer");
+    return world.ask("/video/get").video.type;
+  };
+  const types = Array.from({ length: 30 }, nextOffer);
+  expect(types.filter((type, i) => type === types[i - 1])).toEqual([]);
+});
+
 it("still grants an offer that was replaced during its video, but only one of the two", () => {
   world.visit(({ player }) => (player.town.offer = { type: "gold2", gold: 77 }));
   world.game.runDuty(1001, "offer");

@@ -275,6 +275,9 @@ it("keeps a burning shop closed until it is repaired", () => {
 it("sends raiders, who spare beginners and badly damaged towns", () => {
   const types = () => new Set(test.pushes.map(({ type }) => type));
   for (let time = 0; time < 20; time++) test.game.runDuty(uid, "attack");
+  expect(types()).toEqual(new Set());
+  openShops(1);
+  for (let time = 0; time < 20; time++) test.game.runDuty(uid, "attack");
   expect(types()).toEqual(new Set(["msg:dot", "attack:fail"]));
   openShops(3);
   for (let time = 0; time < 50; time++) test.game.runDuty(uid, "attack");

@@ -16,6 +16,7 @@ import { charge, grant, grantList } from "../core/wallet.ts";
 import { firstRolls } from "../guide/tables/firstRolls.ts";
 import { guildRecord } from "../guild/replies.ts";
 import { markPaid, placeOrder } from "../shop/orders.ts";
+import { finishedIsland } from "../town/heyday.ts";
 import { GameServer, type ServerOptions } from "./server.ts";
 
 const noon = new Date(2027, 2, 5, 12).getTime();
@@ -272,6 +273,7 @@ it("broadcasts a player's chat line to all connected players", async () => {
 it("sends raiders now and then", async () => {
   const next = await listen(1001, await signIn(), ["attack:fail"]);
   await admitted(1001);
+  server.game.visit(1001, ({ player }) => (player.town.islands[0]!.shops = finishedIsland(1).shops.slice(0, 1)));
   server.clock.step(minute);
   server.clock.step(60 * minute);
   expect(await next()).toBe("attack:fail");

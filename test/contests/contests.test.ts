@@ -76,12 +76,12 @@ it("joins the prestige race by its guides, reaches the finish, and befriends the
 });
 
 it("claims the stages of the limited-time ranking, and the prize after its end", async () => {
-  await game.tapAndWait("LimitRankView/BtnBack");
   const left = game.onServer((visit) => {
     score(visit, kindOf(visit, runningRound(visit)).type, 1e12);
     return roundAt(schedule, visit.now).secondsLeft;
   });
-  await game.play(1);
+  await game.until(() => game.text("LimitRankView/Card_running/Place") === "当前排名：1");
+  await game.tapAndWait("LimitRankView/BtnBack");
   expect(game.text("MainButton/limitRankBtn/State")).toBe("1");
   await game.tapAndWait("MainButton/limitRankBtn");
   await game.tapAndWait("LimitRankView/Card_running/BtnOpen");

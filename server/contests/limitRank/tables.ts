@@ -63,6 +63,7 @@ export const growingDeeds: Deed[] = [
   "upgradeStaff",
   "getPet",
   "raisePet",
+  "levelPet",
   "play",
   "train",
 ];

@@ -23,6 +23,7 @@ const risingDeeds: Partial<Record<Deed, ZoneList>> = {
   buildFacility: "speed",
   upgradeHarbour: "speed",
   getPet: "pet",
+  levelPet: "pet",
   train: "pet",
 };
 

@@ -41,8 +41,10 @@ const handlers = {
     const gain = levelUp(pet, step < 0 ? gradeOf(pet).topLevel : step);
     if (!gain.bet) throw new Refusal("ui_petTopLevel");
     return changePets(visit, () => {
+      const paid = charge(visit, { petFood: gain.need });
       pet.level += gain.bet;
-      return charge(visit, { petFood: gain.need });
+      visit.did("levelPet");
+      return paid;
     });
   },
 

@@ -3,7 +3,7 @@ import type { TextKey } from "../../core/texts.ts";
 
 /** The first purchase of each brings its diamonds twice; later ones bring `extra` on top. */
 export const diamondPacks = [
-  { id: "purchase1001", price: 6, cnt: 60, extra: 0 },
+  { id: "purchase1001", price: 6, cnt: 60, extra: 3 },
   { id: "purchase1002", price: 30, cnt: 300, extra: 30 },
   { id: "purchase1003", price: 68, cnt: 680, extra: 100 },
   { id: "purchase1004", price: 128, cnt: 1280, extra: 250 },

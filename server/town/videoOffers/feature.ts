@@ -42,7 +42,9 @@ function makeOffer(visit: Visit) {
   const speed = islandSpeed(island, visit.now);
   const openShops = town.islands.flatMap(({ shops }) => shops).filter(({ isOpen }) => isOpen);
   if (!speed || (!town.offersTaken && openShops.length < firstOfferShops)) return;
-  const fitting = offers.filter(({ type }) => type !== "passNight" || isNight(visit));
+  // Another kind than the last: who missed the push would take an equal record for the offer already seen.
+  const others = offers.filter(({ type }) => type !== town.offer?.type);
+  const fitting = others.filter(({ type }) => type !== "passNight" || isNight(visit));
   const { type, goldMinutes } = visit.random.pickBy(fitting, ({ weight }) => weight);
   town.formerOffer = town.offer;
   town.offer = { type, gold: speed * goldMinutes };

@@ -1,3 +1,4 @@
+import { show } from "#core/data/served.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
@@ -12,7 +13,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { escapeMarkup } from "#engine";
-import { contestOf, LimitRankViewType } from "./LimitRankM.ts";
+import { contestOf, dashboard, LimitRankViewType } from "./LimitRankM.ts";
 import type { LimitRankStageReward } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -61,6 +62,11 @@ export class LimitRankRewardView extends BaseView<"LimitRankRewardView"> {
         />
       </Dialog>
     );
+  }
+
+  /** The player's score, which changes on the way to the next stage, is not in its data. */
+  override onOpen() {
+    show(this, dashboard, () => this.draw());
   }
 
   override draw() {

@@ -73,7 +73,9 @@ export class Particles extends Component {
 
   /** The number of live particles. */
   get count() {
-    return this.swarms.reduce((sum, { particles }) => sum + particles.length, 0);
+    let sum = 0;
+    for (const { particles } of this.swarms) sum += particles.length;
+    return sum;
   }
 
   stream(count = Number.POSITIVE_INFINITY) {

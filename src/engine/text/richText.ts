@@ -16,7 +16,7 @@ import type { Piece } from "./typeset.ts";
 export class RichText extends Lettering {
   /** Handlers for taps on `<on click='name' param='…'>`. Names that are not listed here do nothing. */
   handlers: Record<string, (param: string) => void> = {};
-  /** Darkens the tags' colours enough to be readable on a light background. */
+  /** Darkens the tags' colours, and the white of a label without a colour, enough to be readable on a light background. */
   isOnLight = false;
   private pictures: Node[] = [];
   private links: Piece[] = [];
@@ -24,9 +24,13 @@ export class RichText extends Lettering {
   protected override runs() {
     const runs = parseMarkup(this.look.string, this.look);
     if (!this.isOnLight) return runs;
+    const { color: own } = this.look;
     return runs.map((run) => {
       const { letters } = run;
-      return letters.outlineWidth ? run : { ...run, letters: { ...letters, color: darkened(letters.color) } };
+      const isChosen = letters.color === own && own !== 0xffffff;
+      return letters.outlineWidth || isChosen
+        ? run
+        : { ...run, letters: { ...letters, color: darkened(letters.color) } };
     });
   }
 

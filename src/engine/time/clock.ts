@@ -70,7 +70,13 @@ export class Clock {
     this.now += ms;
     this.runTimers();
     const seconds = Math.min(ms / 1000, longestFrame) * this.timeScale;
-    for (const phase of this.phases) guard(() => phase(seconds));
+    for (const phase of this.phases) {
+      try {
+        phase(seconds);
+      } catch (error) {
+        reportThrown(error);
+      }
+    }
   }
 }
 

@@ -10,10 +10,10 @@ import { IslandAttackData } from "#core/state/IslandAttackData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { getLanguagePath } from "#core/utils/ResourceUrl.ts";
 import { getRandomRange } from "#core/utils/random.ts";
-import { Component, Node, Skeleton, tween, use, type Vec2 } from "#engine";
+import { Component, Node, preloadPictures, Skeleton, tween, use, type Vec2 } from "#engine";
 import { drawRecord } from "#town/island/drawRecord.ts";
 import { type LayoutNode, loadIslandFiles } from "#town/island/files.ts";
-import { getPicture, type IslandLook, isStanding } from "#town/island/islandPictures.ts";
+import { getPicture, type IslandLook, isStanding, shownPictures } from "#town/island/islandPictures.ts";
 import { IslandRoleManager } from "#town/visitors/IslandRoleManager.ts";
 import { AttackType } from "../wire.ts";
 
@@ -60,9 +60,13 @@ export class AttackMapIsland extends Component {
   override async start() {
     const { islandId, buildId, friendIsland, success } = IslandAttackData;
     const { layout, points, routes } = await loadIslandFiles(islandId);
+    const shown = Object.fromEntries(Object.entries(layout).filter(([, record]) => isShown(record)));
+    const look = { ...friendIsland, islandIdx: islandId };
+    // Without its ground, the building would stand on the board for a moment.
+    await preloadPictures(shownPictures(shown, look));
     if (!this.isValid) return;
     const { nodeMaps } = this;
-    this.initData(Object.values(layout).filter(isShown), this.node, { ...friendIsland, islandIdx: islandId });
+    this.initData(Object.values(shown), this.node, look);
     const building = nodeMaps.get(buildId < 100 ? `fields${buildId}` : `public_${buildId}`);
     if (building) EventCenter.dispatchEvent(EventConst.AttackIslandFocusBuild, building.toWorld());
 

@@ -120,8 +120,9 @@ export class MapScale extends Component {
   override update(seconds: number) {
     if (seconds <= 0) return;
     const { moved, speed } = this;
-    for (const axis of ["x", "y"] as const) speed[axis] = speed[axis] * 0.3 + (moved[axis] / seconds) * 0.7;
-    this.moved = { x: 0, y: 0 };
+    speed.x = speed.x * 0.3 + (moved.x / seconds) * 0.7;
+    speed.y = speed.y * 0.3 + (moved.y / seconds) * 0.7;
+    moved.x = moved.y = 0;
   }
 
   // --- Fingers ---
