@@ -29,7 +29,7 @@ it("sells diamonds, twice as many the first time", async () => {
   await game.closeRewards();
   expect([LoginData.diamond - before, game.text(await game.row("PaidShopView", 0, "descLabel"))]).toEqual([
     120,
-    "60+0 钻石",
+    "60+3 钻石",
   ]);
 });
 

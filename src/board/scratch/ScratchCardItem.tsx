@@ -61,10 +61,12 @@ export class ScratchCardItem extends ScratchField {
             components={[use(Fit, { width: 60 })]}
           />
         </Node>
+        {/* Enlarged, so that each number is one cell of the progress grid, and a single stroke uncovers the row. */}
         <ScratchBase
           ref={(cover) => (this.cover = cover)}
           x={columns.numbers}
-          size={[width, 80]}
+          scale={2}
+          size={[width / 2, 40]}
           cover="image/dice/scratch/cover_row"
         />
         <Skeleton

@@ -179,8 +179,10 @@ export class UIView {
     const { name, layer } = request;
     this.openWaitList.add(name);
     // On a stalled line a file may neither arrive nor fail.
-    const tooLate = new Promise<null>((resolve) => clock.after(1000 * longestLoad, () => resolve(null)));
+    let timer!: number;
+    const tooLate = new Promise<null>((resolve) => (timer = clock.after(1000 * longestLoad, () => resolve(null))));
     const type = await Promise.race([Resource.loadPrefab(name).catch(() => null), tooLate]);
+    clock.cancel(timer);
     // The view may have been closed while it was loading.
     if (!this.openWaitList.has(name)) return this.giveUp(request);
     let controller: Component | undefined;

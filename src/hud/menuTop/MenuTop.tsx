@@ -173,6 +173,7 @@ export class MenuTop extends BaseView {
     [EventConst.menuTopTitle]: this.menuTopTitle,
     [EventConst.MenuTopActive]: this.menuTopActive,
     [EventConst.MenuTopActive2]: this.menuTopActive2,
+    [EventConst.GuideFirstOver]: this.showPluses,
   };
 
   override draw() {
@@ -185,6 +186,12 @@ export class MenuTop extends BaseView {
     this.updateHead();
     this.initRedPoint();
     this.showSky();
+    this.showPluses();
+  }
+
+  /** They come with the first guide's end, since none of them answers before. */
+  private showPluses() {
+    for (const node of this.node.walk()) if (node.name === "BtnPlus") node.active = !DataProxy.isGuide();
   }
 
   private refreshSpeed() {

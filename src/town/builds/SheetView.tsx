@@ -10,7 +10,8 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { DialogAction } from "#core/view/DialogAction.ts";
-import { endFinger } from "#core/view/hands.ts";
+import { entryNode } from "#core/view/entries.ts";
+import { endFinger, nodeIn } from "#core/view/hands.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import {
   type Children,
@@ -82,6 +83,12 @@ interface SheetProps extends TitleProps {
   children?: Children;
 }
 
+/** The goal card waits above the sheets, and stays a button there. */
+function isOnGoalCard(place: Vec2): boolean {
+  const card = nodeIn(entryNode("newGoalNode"), "Info");
+  return card?.activeInTree ? card.hit(place) : false;
+}
+
 /** The open sheets. The camera zooms in with the first and out with the last. */
 const open = new Set<object>();
 
@@ -104,13 +111,13 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
     );
     this.slide = use(Slide, { light });
     const leave = (touch: Touch) => {
-      if (this.isAside || !isTap(touch)) return;
+      if (isOnGoalCard(touch.start) || this.isAside || !isTap(touch)) return;
       SoundManager._ins.playEffect(SoundType.normal_close_btn);
       onClose();
     };
     return (
       <Node margins={fill} components={[use(MenuCover)]}>
-        <Node margins={fill} touch={{ end: leave }} />
+        <Node margins={fill} touch={{ end: leave, swallow: (place) => !isOnGoalCard(place) }} />
         {light}
         <Node
           name="View"

@@ -26,7 +26,7 @@ export function StoreLedgerItem({ entry, unfolded }: { entry: Ledger; unfolded: 
     else unfolded.delete(island);
     words.text = caption();
   };
-  const button = (
+  const button = builds.length > 0 && (
     <TextButton
       name="BtnFold"
       text={caption()}
@@ -38,7 +38,7 @@ export function StoreLedgerItem({ entry, unfolded }: { entry: Ledger; unfolded: 
   );
   return (
     <Layout name={`Island${island}`} type="column" align="center" spacing={10} width={560}>
-      <ItemRow size={[560, 96]} colour="orange" action={button}>
+      <ItemRow size={[560, 96]} colour="orange" action={button || undefined}>
         <Name string={`${i18n.t(islandName)}：${formatNum(gold)}`} fontSize={32} />
       </ItemRow>
       {shops}

@@ -44,7 +44,7 @@ export class Pill extends Component {
 
   /** Adds a plus button with this callback. */
   set onPlus(onPlus: () => void) {
-    this.node.add(<IconButton kind="plus" x={78} onClick={onPlus} />);
+    this.node.add(<IconButton kind="plus" name="BtnPlus" x={78} onClick={onPlus} />);
   }
 
   private refresh() {
