@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from "vitest";
 import { Component, clock, faults, guard, isWaiting, Node, use } from "#engine";
-import { reachableAt, touchEnd, touchStart } from "#engine/input/touch.ts";
+import { reachableAt } from "#engine/input/touch.ts";
 import { EventCenter } from "../EventCenter.ts";
 import { platform } from "../platform.ts";
 import { addViewTraits, services } from "../plugins.ts";
@@ -113,19 +113,6 @@ describe("view lifecycle", () => {
     expect(calls).toEqual(["register", "open c", "openCall", "init"]);
     expect(ui.getView(probe)).toBe(node);
     expect(node?.parent).toBe(ui.layerMap.topLayer);
-  });
-
-  it("keeps the second tap of a double tap from what has appeared under the finger", async () => {
-    const place = { x: 10, y: 10 };
-    touchStart(1, place);
-    touchEnd(1, place);
-    await pass(0.1);
-    expect(isCovered()).toBe(false);
-    show(probe);
-    await pass(0.3);
-    expect([isCovered(), reachableAt({ x: 90, y: 10 })]).toEqual([true, []]);
-    await pass(0.2);
-    expect(isCovered()).toBe(false);
   });
 
   it("reopens after its closing with afterClosing", async () => {

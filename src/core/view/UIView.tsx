@@ -1,18 +1,4 @@
-import {
-  type Component,
-  clock,
-  distance,
-  fill,
-  guard,
-  instantiate,
-  lastTouch,
-  Node,
-  stage,
-  type TouchListener,
-  use,
-  type Vec2,
-  Widget,
-} from "#engine";
+import { type Component, clock, fill, guard, instantiate, Node, stage, use, Widget } from "#engine";
 import type { PlainView, ViewData } from "../declared.ts";
 import { EventCenter } from "../EventCenter.ts";
 import type { ViewTraits } from "../feature.ts";
@@ -60,8 +46,6 @@ interface OpenView {
 
 /** The longest that a view may keep the screen covered while it enters or leaves, in milliseconds. */
 const longestEffect = 3000;
-/** The longest time between the taps of a double tap, in milliseconds, and their greatest distance. */
-const doubleTap = { time: 500, distance: 40 };
 /** After this many seconds a view's file counts as not loaded. */
 const longestLoad = 20;
 
@@ -82,9 +66,6 @@ export class UIView {
   readonly layerMap = {} as Record<LayerType, Node>;
   readonly guideBlock = block("guideBlock");
   private winActionBlock = block("winActionBlock");
-  /** When a view has last come to rest or gone. */
-  private changedAt = Number.NEGATIVE_INFINITY;
-  private secondTapBlock = block("secondTapBlock", { hit: (place) => this.isSecondTap(place) });
   readonly touchTopNode = new Node("TouchNode");
   readonly effctTopNode = new Node("EffectTopNode");
 
@@ -117,8 +98,6 @@ export class UIView {
       touchHighestLayer.add(node);
     }
     this.touchTopNode.active = false;
-    // Above the guide, which would count the tap.
-    touchHighestLayer.add(this.secondTapBlock).active = true;
   }
 
   // --- Opening ---
@@ -274,13 +253,6 @@ export class UIView {
   private winWaitFunc(name: ViewType) {
     remove(this.winWaitActionList, name);
     if (this.winWaitActionList.length === 0) this.winActionBlock.active = false;
-    this.changedAt = clock.now;
-  }
-
-  /** Whether a tap is the second of a double tap on something that a view has covered or uncovered meanwhile. */
-  private isSecondTap(place: Vec2) {
-    const { at } = lastTouch;
-    return at <= this.changedAt && clock.now - at < doubleTap.time && distance(place, lastTouch) < doubleTap.distance;
   }
 
   // --- Closing ---
@@ -462,8 +434,8 @@ class Mask {
   }
 }
 
-function block(name: string, touch: TouchListener = {}): Node {
-  return <Node name={name} active={false} margins={fill} touch={touch} />;
+function block(name: string): Node {
+  return <Node name={name} active={false} margins={fill} touch={{}} />;
 }
 
 function isBehind(node: Node, front?: Node) {

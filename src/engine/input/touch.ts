@@ -1,7 +1,7 @@
 import { distance, type Vec2 } from "../math.ts";
 import { Node } from "../scene/node.ts";
 import { stage } from "../scene/stage.ts";
-import { clock, guard } from "../time/clock.ts";
+import { guard } from "../time/clock.ts";
 
 /** A finger, or the mouse with its button down, from start to end. Positions are in stage space. */
 export interface Touch extends Vec2 {
@@ -46,9 +46,6 @@ interface Follower {
 }
 
 const touches = new Map<number, { touch: Touch; followers: Follower[] }>();
-
-/** Where and when the latest touch began. */
-export const lastTouch = { x: 0, y: 0, at: Number.NEGATIVE_INFINITY };
 
 /** Whether a finger is on the screen. */
 export const isTouched = () => touches.size > 0;
@@ -98,7 +95,6 @@ export function touchStart(id: number, place: Vec2) {
     },
   };
   touches.set(id, { touch, followers });
-  Object.assign(lastTouch, { x: place.x, y: place.y, at: clock.now });
   for (const follower of [...followers]) {
     if (followers.includes(follower)) guard(() => follower.listener.start?.(touch), follower.node);
   }
