@@ -12,6 +12,7 @@ import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { openView } from "#core/view/openView.ts";
+import { showLockToast } from "#hud/mainButton/tapEntry.ts";
 import { parkingClocks } from "./clocks.ts";
 import { ParkingProxy } from "./model/ParkingProxy.ts";
 import { ParkingStatus } from "./rules/codes.ts";
@@ -34,6 +35,17 @@ function timeLeft() {
   const { beginRemain = 0, endRemain = 0 } = LoginData.activity.park ?? {};
   return beginRemain > 0 ? 0 : endRemain;
 }
+
+/** The car that stands on the first island. */
+const carOnIsland: MainScreenHooks = {
+  handlers: {
+    [EventConst.IslandActTouch]: () => {
+      const key = FeatureType.GrabParking;
+      if (DataProxy.isUnlockFeature(key)) DataProxy.gotoAimNew("Parking");
+      else showLockToast({ key, text: "ui_activity4" });
+    },
+  },
+};
 
 /** The gift pack may be delivered after its view has closed. */
 const giftPack: MainScreenHooks = {
@@ -81,7 +93,7 @@ export const parking: Feature = {
       EventCenter.dispatchEvent(EventConst.RefreshParkingDot);
     },
   },
-  mainScreen: [parkingClocks, giftPack],
+  mainScreen: [parkingClocks, carOnIsland, giftPack],
   everySecond: () => {
     const { park } = LoginData.activity;
     if (park?.status === ParkingStatus.Waiting) countDown(park, "beginRemain");
