@@ -12,7 +12,6 @@ import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { openView } from "#core/view/openView.ts";
-import { showLockToast } from "#hud/mainButton/tapEntry.ts";
 import { parkingClocks } from "./clocks.ts";
 import { ParkingProxy } from "./model/ParkingProxy.ts";
 import { ParkingStatus } from "./rules/codes.ts";
@@ -38,13 +37,7 @@ function timeLeft() {
 
 /** The car that stands on the first island. */
 const carOnIsland: MainScreenHooks = {
-  handlers: {
-    [EventConst.IslandActTouch]: () => {
-      const key = FeatureType.GrabParking;
-      if (DataProxy.isUnlockFeature(key)) DataProxy.gotoAimNew("Parking");
-      else showLockToast({ key, text: "ui_activity4" });
-    },
-  },
+  handlers: { [EventConst.IslandActTouch]: () => DataProxy.gotoAimNew("Parking") },
 };
 
 /** The gift pack may be delivered after its view has closed. */
