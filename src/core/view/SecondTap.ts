@@ -1,6 +1,7 @@
 import { clock } from "#engine";
 
-const doubleTapTime = 700;
+/** A tap so soon after a change was still meant for what lay there before. In milliseconds. */
+const reactionTime = 300;
 
 /** Recognises the second tap of a double tap, which would fall on what the first has put under the finger. */
 export class SecondTap {
@@ -13,6 +14,6 @@ export class SecondTap {
 
   /** While this holds, a button that has taken another's place should do nothing. */
   get isLikely() {
-    return clock.now - this.changedAt < doubleTapTime;
+    return clock.now - this.changedAt < reactionTime;
   }
 }
