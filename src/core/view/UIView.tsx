@@ -85,7 +85,8 @@ export class UIView {
   readonly guideBlock = block("guideBlock");
   private winActionBlock = block("winActionBlock");
   private firstTap = lastTouch;
-  private secondTap = new SecondTap();
+  /** A view's effect, which holds all touches, has taken a part of the time already. */
+  private secondTap = new SecondTap(300);
   private secondTapBlock = block("secondTapBlock", {
     hit: (place) => this.secondTap.isLikely && distance(place, this.firstTap) < doubleTapRange,
   });
