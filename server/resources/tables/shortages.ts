@@ -83,10 +83,10 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
       video(103, "comIcon_petFood", { petFood: 20 }),
       {
         icon: "comIcon/comIcon_petFood",
-        title: "get_resource20",
-        des: "get_resource21",
+        title: "get_resource_road",
+        des: "get_resource_food",
         button: "get_resource27",
-        goto: "pet",
+        goto: "selectWayView",
         system: "pet",
       },
     ],
