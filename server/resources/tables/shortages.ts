@@ -47,6 +47,16 @@ const dailyTasks: Way = {
   system: "dailyTask",
 };
 
+/** Diamonds for it: the last way. */
+const exchange = (of: "petFood" | "petBoxKey", des: TextKey): Way => ({
+  icon: "comIcon/comIcon_diamond2",
+  title: "diamondChange01",
+  des,
+  button: "get_resource28",
+  goto: `diamondChange_${of}`,
+  system: "pet",
+});
+
 /** What the client proposes to a player who is short of something. */
 export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "littlePet", Shortage> = {
   diamond: {
@@ -89,6 +99,7 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
         goto: "selectWayView",
         system: "pet",
       },
+      exchange("petFood", "get_resource_foodPrice"),
     ],
   },
   petBoxKey: {
@@ -103,6 +114,15 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
         goto: "selectWayView",
         system: "pet",
       },
+      {
+        icon: "comIcon/comIcon_petBoxKey2",
+        title: "ui_pets211",
+        des: "get_resource_wheel",
+        button: "get_resource27",
+        goto: "petRoller",
+        system: "pet",
+      },
+      exchange("petBoxKey", "get_resource_keyPrice"),
     ],
   },
   littlePet: {
