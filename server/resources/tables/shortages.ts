@@ -66,7 +66,7 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
   },
   wood: {
     title: "get_resource05",
-    offer: { goto: "shop_hot", des: "get_resource_pack", discount: 5 },
+    offer: { goto: "shop_hot4_hand", des: "get_resource_pack", discount: 5 },
     ways: [
       video(102, "comIcon_wood2", { wood: 30 }),
       {
@@ -88,7 +88,7 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
   },
   petFood: {
     title: "get_resource06",
-    offer: { goto: "shop_hot", des: "get_resource_pack", discount: 5 },
+    offer: { goto: "shop_hot3_hand", des: "get_resource_pack", discount: 5 },
     ways: [
       video(103, "comIcon_petFood", { petFood: 20 }),
       {
@@ -104,7 +104,7 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
   },
   petBoxKey: {
     title: "get_resource07",
-    offer: { goto: "shop_hot", des: "get_resource_pack", discount: 5 },
+    offer: { goto: "shop_hot3_hand", des: "get_resource_pack", discount: 5 },
     ways: [
       {
         icon: "comIcon/comIcon_petBoxKey1",
