@@ -281,3 +281,11 @@ it("frees an occupied shop for wood, and builds it", async () => {
   await game.tap("BuildCreateView/BtnClose");
   expect(game.faults).toEqual([]);
 });
+
+it("shows one panel at a time, wherever the next one is opened from", async () => {
+  openView(ViewType.BuildLevelUpView, 1);
+  await game.until(() => game.find("BuildLevelUpView/BtnClose"));
+  await game.goto("build");
+  await game.until(() => !game.find("BuildLevelUpView"));
+  expect(game.find("BuildCreateView/BtnClose")).not.toBeNull();
+});

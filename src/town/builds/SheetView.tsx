@@ -93,8 +93,8 @@ function isOnGoalCard(place: Vec2): boolean {
   return card?.activeInTree ? card.hit(place) : false;
 }
 
-/** The open sheets. The camera zooms in with the first and out with the last. */
-const open = new Set<object>();
+/** The open sheets: one, and another that is closing for it. The camera zooms in with the first and out with the last. */
+const open = new Set<{ hide(): void }>();
 
 /** A bottom sheet about something on the island, which the camera shows in close-up above it. */
 export abstract class SheetView<Name extends keyof Views = never> extends BaseView<Name> {
@@ -145,6 +145,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
   override onOpen() {
     if (open.size === 0) EventCenter.dispatchEvent(EventConst.SaveIslandScale);
     open.add(this);
+    for (const other of open) if (other !== this) other.hide();
     this.openedAt = clock.now;
     this.isAside = false;
     this.lit = null;
