@@ -6,6 +6,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { clock, HoleMask, Sprite } from "#engine";
 import { touchEnd, touchStart } from "#engine/input/touch.ts";
+import { front } from "#platform/front.ts";
 import { FirstStep } from "#town/builds/guide.ts";
 import { gotoIsland } from "#town/map/travel.ts";
 import { getBuildById, getNowBuild, islandData } from "#town/model/IslandProxy.ts";
@@ -221,6 +222,17 @@ it("keeps unsent levels and their price when the state is re-read", async () => 
   await closeShop();
   const [, gold] = accounts();
   expect(accounts()).toEqual([level + 2, gold, level + 2, gold]);
+});
+
+it("keeps the levels of a player who leaves the game while the shop is open", async () => {
+  await openShop();
+  const [level = 0] = accounts();
+  await game.tap("BuildLevelUpView/BtnUpgrade");
+  front.left.emit();
+  await game.play(1);
+  const [, gold] = accounts();
+  expect(accounts()).toEqual([level + 1, gold, level + 1, gold]);
+  await closeShop();
 });
 
 it("repairs damage, and speeds a repair up", async () => {
