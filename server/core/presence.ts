@@ -19,10 +19,10 @@ function townOfflineSeconds(uid: number, at: number) {
   return Math.max(0, (shifted % (random.whole(2, 9) * hourSeconds)) - hourSeconds);
 }
 
-/** Townspeople talk only in their hour. */
+/** Members of a guild talk there only in their hour. */
 export const isTownspersonOnline = (uid: number, at: number) => townOfflineSeconds(uid, at) === 0;
 
-/** Whoever gives, raids or fights has been online then, also outside their hour. */
+/** Whoever writes, gives, raids or fights was online then, also outside their hour. */
 export function noteDeed({ world }: Scene, uid: number, at: number) {
   if (isTownsperson(uid)) world.townDeeds[uid] = Math.max(at, world.townDeeds[uid] ?? 0);
 }
