@@ -63,7 +63,11 @@ export class DiceMapNode extends Component {
     this.sortStanding();
     this.updateGrid(true);
     const safes = this.grids[QipanInfoData.qipan.indexOf("steal")];
-    if (safes) this.effectNode.add(<TargetStealHead x={safes.x} y={safes.y + surface + 130} />);
+    if (!safes) return;
+    // The victim's head covers the cell, and answers for it.
+    const button = use(Button, { onClick: () => this.explain(safes, "steal"), swallow: false });
+    const place = { x: safes.x, y: safes.y + surface + 130 };
+    this.effectNode.add(<TargetStealHead {...place} size={[170, 190]} components={[button]} />);
   }
 
   // --- Cells ---

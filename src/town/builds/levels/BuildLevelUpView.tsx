@@ -208,7 +208,11 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
       this.draw();
       if (!endsStage && levels.next) return;
     }
-    levels.send(
+    this.sendLevels();
+  }
+
+  sendLevels() {
+    this.levels.send(
       (reply) => {
         if (reply) takeBatch(reply, this.output.badge);
         this.draw();
