@@ -1,6 +1,14 @@
 import { ComHead, Follow, Pill } from "#core/kit/index.ts";
+import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
-import { Component, Node } from "#engine";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/openView.ts";
+import { Button, Component, Node, use } from "#engine";
+
+/** As the head does in the town. */
+function openSettings() {
+  if (!Global.diceRuning) openView(ViewType.SettingView);
+}
 
 /** The board's resource bar. Winnings fly to its icons, and are counted when they land. */
 export class Purse extends Component {
@@ -12,8 +20,10 @@ export class Purse extends Component {
     );
     const { headImg, nowAvatarFrame } = LoginData;
     return (
-      <Node name="eTopNode" size={[750, 130]}>
-        <ComHead x={-309} data={{ uid: 0, headImg, nowAvatarFrame }} />
+      <Node name="eTopNode" size={[750, 130]} touch={{}}>
+        <Node name="headNode" x={-309} size={[116, 116]} components={[use(Button, { onClick: openSettings })]}>
+          <ComHead data={{ uid: 0, headImg, nowAvatarFrame }} />
+        </Node>
         {pill("gold", -138)}
         {pill("wood", 62)}
         {pill("diamond", 262)}

@@ -35,6 +35,11 @@ function timeLeft() {
   return beginRemain > 0 ? 0 : endRemain;
 }
 
+/** The car that stands on the first island. */
+const carOnIsland: MainScreenHooks = {
+  handlers: { [EventConst.IslandActTouch]: () => DataProxy.gotoAimNew("Parking") },
+};
+
 /** The gift pack may be delivered after its view has closed. */
 const giftPack: MainScreenHooks = {
   handlers: {
@@ -81,7 +86,7 @@ export const parking: Feature = {
       EventCenter.dispatchEvent(EventConst.RefreshParkingDot);
     },
   },
-  mainScreen: [parkingClocks, giftPack],
+  mainScreen: [parkingClocks, carOnIsland, giftPack],
   everySecond: () => {
     const { park } = LoginData.activity;
     if (park?.status === ParkingStatus.Waiting) countDown(park, "beginRemain");

@@ -121,9 +121,22 @@ it("counts deeds, pays only a reached goal, and lets a failed claim be tried aga
   expect(LoginData.newGoal.id).toBe(id + 1);
 });
 
-it("leads through the harbour and on to the third shop", async () => {
+it("leads through the harbour", async () => {
   await walkGoal(() => followGuide(game, GuideEventType.GuideVisitorBuild));
-  for (let goal = 0; goal < 3; goal++) await walkGoal();
+  await walkGoal();
+});
+
+it("pays at once above the panel of a shop that the player has opened by themselves", async () => {
+  const { id, taskValue } = LoginData.newGoal;
+  await game.goto("upgrade_1");
+  while (LoginData.newGoal.cnt < taskValue) await game.tap("BuildLevelUpView/BtnUpgrade");
+  await game.tap(card);
+  expect([LoginData.newGoal.id, game.find("BuildLevelUpView") !== null]).toEqual([id + 1, true]);
+  await game.tap("BuildLevelUpView/BtnClose");
+});
+
+it("leads on to the third shop", async () => {
+  await walkGoal();
   await walkGoal(buildShop);
   for (let goal = 0; goal < 2; goal++) await walkGoal();
   expect(goals.filter(({ guide }) => guide && !services.isGuideEnd?.(guide))).toEqual([]);

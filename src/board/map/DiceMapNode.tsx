@@ -134,12 +134,10 @@ export class DiceMapNode extends Component {
     let view = layer.find(grid.name)?.getComponent(DiceDescView);
     if (!view) {
       view = instantiate(DiceDescView);
-      const x = grid.x + 15;
-      Object.assign(view.node, { name: grid.name, x, y: grid.y + grid.height });
-      view.initView(kind, x);
+      view.node.name = grid.name;
       layer.add(view.node);
     }
-    view.effectIn();
+    view.explain(grid, kind);
   }
 
   // --- Scenery ---

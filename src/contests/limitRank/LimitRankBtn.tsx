@@ -2,7 +2,7 @@ import { Caption, colours, type Dot, IconButton, Line, Name } from "#core/kit/in
 import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { Component, type Label, Node, Sprite, stopTweens, tween } from "#engine";
+import { Button, Component, type Label, Node, Sprite, stopTweens, tween, use } from "#engine";
 import { GateButton } from "../GateButton.tsx";
 import { showLimitRankView } from "./LimitRankCtl.ts";
 import { limitRankImages, placeText } from "./LimitRankM.ts";
@@ -40,7 +40,11 @@ export class LimitRankBtn extends Component {
     if (declineVal <= 0) return;
     bubble.removeChildren();
     bubble.add(
-      <Sprite src={`${limitRankImages}bubble`} x={-220} touch={{}}>
+      <Sprite
+        src={`${limitRankImages}bubble`}
+        x={-220}
+        components={[use(Button, { onClick: () => this.openRanking() })]}
+      >
         <Name
           name="eNowRank2"
           string={i18n.t("limit_rank05") + placeText(now)}
@@ -65,6 +69,11 @@ export class LimitRankBtn extends Component {
     stopTweens(bubble);
     Object.assign(bubble, { scale: 0, active: true });
     tween(bubble).delay(0.3).to(0.3, { scale: 1 }, "backOut").start();
+  }
+
+  private openRanking() {
+    this.closeBubble();
+    return showLimitRankView();
   }
 
   private closeBubble() {

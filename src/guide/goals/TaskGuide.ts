@@ -6,7 +6,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { Component } from "#engine";
 import { hasNews } from "#hud/unlock/UnlockQueue.ts";
 import { hideGuide, showGuide, shownStep } from "../machine/machine.ts";
-import { getGuideDataStepCnt, isGuideEnd, setGuideStep } from "../machine/progress.ts";
+import { getGuideDataStepCnt, getGuideStep, isGuideEnd, setGuideStep } from "../machine/progress.ts";
 import { isResuming } from "../machine/resume.ts";
 
 export const isReached = () => LoginData.newGoal.cnt >= LoginData.newGoal.taskValue;
@@ -27,7 +27,7 @@ export class TaskGuide extends Component {
     const { id, guide } = LoginData.newGoal;
     if (id === this.goal?.id) return;
     // Its reward has been collected, perhaps before its last step came.
-    if (this.goal?.guide) setGuideStep(this.goal.guide, getGuideDataStepCnt(this.goal.guide));
+    if (this.goal?.guide) endGuide(this.goal.guide);
     this.goal = { id, guide };
     this.unschedule(this.updateTaskGuide);
     if (!guide || isGuideEnd(guide)) return;
@@ -54,4 +54,11 @@ export class TaskGuide extends Component {
     showGuide(guide, 0);
     if (count > stepsWithoutTalk) showGuide(guide, 1);
   };
+}
+
+function endGuide(guide: number) {
+  // A step that waits behind a view would come back, and keep the next goal's guide away.
+  const shown = shownStep();
+  if (shown?.guide === guide && shown.step === getGuideStep(guide)) hideGuide();
+  setGuideStep(guide, getGuideDataStepCnt(guide));
 }

@@ -83,29 +83,34 @@ export const hasDeclined = (guide: GuideEventType, step: number) => declined?.gu
  * Takes the step off the screen for a player who wants to do something else. Doing what it asked for still ends it, and
  * when nothing has been touched for a while, it comes back.
  */
-export function letGo(target: Node) {
-  if (!running) return;
-  const { guide, step, done, view } = running;
-  const isEndedByTap = view?.info?.StepEndType === "Callback";
+export function letGo(shownTarget: Node) {
+  const info = running?.view?.info;
+  if (!running || !info) return;
+  const { guide, step, done } = running;
   hideGuide();
   declined?.forget();
+  // Its view may have built it anew.
+  const findTarget = () => info.TargetNode?.() ?? shownTarget;
   const tapped = (touch: Touch) => {
-    if (!isTap(touch) || running) return;
+    const target = findTarget();
+    if (running || !isTap(touch) || !isWithinReach(target) || !target.hit(touch)) return;
     declined?.forget();
     nextGuide(guide, step, done);
   };
-  const listener = { swallow: false, end: tapped };
   const comeBack = () => {
+    const target = findTarget();
     const isOver = getGuideStep(guide) !== step || !target.isValid;
     if (!isOver && (running || isWelcoming() || !isWithinReach(target))) return;
     declined?.forget();
     if (!isOver) show({ guide, step, done, isComeback: true });
   };
   const stopWaiting = everyQuietMoment(comeBack);
-  if (isEndedByTap) target.onTouch(listener);
+  const { touchTopNode } = UIView._ins;
+  const listener = { watch: true, end: tapped };
+  if (info.StepEndType === "Callback") touchTopNode.onTouch(listener);
   const forget = () => {
     stopWaiting();
-    target.offTouch(listener);
+    touchTopNode.offTouch(listener);
     declined = null;
   };
   declined = { guide, step, forget };

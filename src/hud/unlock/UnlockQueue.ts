@@ -94,7 +94,8 @@ export class UnlockQueue extends Component {
       const item = this.getComponent(SideList)?.getUnlockFeatureItem(System);
       if (item) item.node.opacity = 0;
     };
-    UIView._ins.showView(ViewType.UnlockFeatureView, LayerType.uiLayer, { data: { System, Name }, openCall });
+    // Over the resource bar, since no other view can open before it has closed.
+    UIView._ins.showView(ViewType.UnlockFeatureView, LayerType.topLayer, { data: { System, Name }, openCall });
     EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
   }
 }

@@ -1,4 +1,6 @@
-import { Label, Layout, type Node, stopTweens, tween, use } from "#engine";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/openView.ts";
+import { Button, Label, Layout, type Node, stopTweens, tween, use } from "#engine";
 import { islandData } from "../model/IslandProxy.ts";
 
 /** Shows the bubble over the harbour while the player can afford a visitor upgrade; in a close-up it would peek out behind a panel. */
@@ -10,6 +12,10 @@ export function initVisitorQipao(nodeMaps: Map<string, Node>, isCloseUp = false)
   stopTweens(bubble);
   if (!hasTip) return;
   letGrow(bubble, nodeMaps.get("tipsLabel"));
+  if (!bubble.getComponent(Button)) {
+    const onClick = () => openView(ViewType.BuildVisitorView);
+    bubble.addComponent(use(Button, { onClick, pressedScale: 1 }));
+  }
   tween(bubble).to(1, { scale: 0.4 }).to(1, { scale: 0.5 }).repeat().start();
 }
 

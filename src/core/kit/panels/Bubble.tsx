@@ -7,6 +7,8 @@ const edge = 16;
 
 /** A speech bubble that explains a thing on the screen. */
 export class Bubble extends Component {
+  /** The height at the top of the screen that it leaves free. */
+  roof = 0;
   private body!: Layout;
   private tail!: Node;
 
@@ -30,7 +32,7 @@ export class Bubble extends Component {
 
     const { x, y, width, height } = target.worldBox;
     const { width: wide, height: high } = body.node;
-    const isAbove = y + height + high + 40 < stage.height;
+    const isAbove = y + height + high + 40 < stage.height - this.roof;
     const middle = clamp(x + width / 2, edge + 50, stage.width - edge - 50);
     node.position = node.parent!.toLocal({ x: middle, y: isAbove ? y + height - overlap : y + overlap });
     const side = isAbove ? 1 : -1;

@@ -189,7 +189,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     else this.levelUpNew();
   }
 
-  /** Applies one level locally. The batch is sent at the end of a stage or of the level table. */
+  /** Applies one level locally. The batch is sent at the end of a stage, a goal or the level table. */
   private levelUpNew() {
     const { levels, data: id } = this;
     const { next } = levels;
@@ -206,7 +206,9 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
       cheerShop(id);
       tellLevel(this._data?.lvls[0] ?? 0);
       this.draw();
-      if (!endsStage && levels.next) return;
+      // The goal card above the panel offers the reward at once.
+      const endsGoal = goal !== null && goal === LoginData.newGoal.taskValue;
+      if (!endsStage && !endsGoal && levels.next) return;
     }
     this.sendLevels();
   }
