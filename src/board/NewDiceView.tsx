@@ -158,6 +158,7 @@ export class NewDiceView extends BaseView {
               </Node>
             </Node>
           </Node>
+          {this.DiceMap.notes}
           <RaceEffects margins={{ centerX: 0, centerY: 0 }} />
         </Node>
       </Node>

@@ -26,6 +26,8 @@ export class DiceMapNode extends Component {
   standing!: Node;
   effectNode!: Node;
   mapEffectNode!: Node;
+  /** Explains cells. The board shows it above its buttons, which would cover the words. */
+  readonly notes = <Node name="Notes" />;
   private grids: Node[] = [];
   /** What was last drawn on each cell. */
   private kinds: DiceGridType[] = [];
@@ -130,7 +132,7 @@ export class DiceMapNode extends Component {
   }
 
   private explain(grid: Node, kind: DiceGridType) {
-    const layer = this.mapEffectNode;
+    const layer = this.notes;
     let view = layer.find(grid.name)?.getComponent(DiceDescView);
     if (!view) {
       view = instantiate(DiceDescView);
