@@ -12,6 +12,7 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { clock, faults, host } from "#engine";
 import { type PictureManifest, setPictureManifest } from "#engine/draw/pictures.ts";
 import { typeText } from "#engine/host/headless.ts";
+import { front } from "#platform/front.ts";
 import { settings } from "#platform/settings.ts";
 import { dayLength } from "../server/core/clock.ts";
 import { createPlayer, type PlayerKind } from "../server/core/playerKinds.ts";
@@ -70,10 +71,14 @@ export class Game extends Player {
     if (kind) await this.arrive();
   }
 
-  /** Fails on script errors, and when the client's holdings differ from the server's. */
+  /** Fails on script errors, and when the client's holdings differ from the server's after the player has left. */
   async stop({ compareHoldings = true } = {}) {
     try {
-      if (compareHoldings && this.isSignedIn && !this.faults.length) await this.expectSameHoldings();
+      if (compareHoldings && this.isSignedIn && !this.faults.length) {
+        front.left.emit();
+        await this.settle();
+        await this.expectSameHoldings();
+      }
     } finally {
       this.network.uninstall();
       await this.server.stop();

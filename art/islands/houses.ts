@@ -89,7 +89,7 @@ export const plinth = (width: number, wall: string, stone = "#e9dcc6") =>
   box(-width / 2 - 9, -13, width + 18, 19, 8, { fill: shade(wall, -0.26) }) +
   box(-width / 2 - 9, -15, width + 18, 15, 7, { fill: stone });
 
-function door(trim: string, arched: boolean): string {
+export function door(trim: string, arched: boolean): string {
   const top = arched ? "A27 27 0 0 1 27 -46" : "V-64Q-27 -70 -21 -70H21Q27 -70 27 -64V-46";
   return (
     path(`M-33 0V-46${arched ? "A33 33 0 0 1 33 -46" : "V-70Q-33 -77 -26 -77H26Q33 -77 33 -70V-46"}V0Z`, {

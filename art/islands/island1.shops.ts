@@ -2,6 +2,7 @@ import { place, shadow } from "../draw/index.ts";
 import { drawing } from "./drawing.ts";
 import {
   awning,
+  bay,
   behind,
   carpet,
   deck,
@@ -88,7 +89,7 @@ export const shops: Omit<Shop, "at">[] = [
     house: { width: 210, floors: 1, wall: "#ffe6ef", roof: "barrel", roofColour: "#ff86a8", trim: "#b8587c" },
     ornaments: [
       sign("womans-hat", "#ffd98a"),
-      room("dress"),
+      bay("dress"),
       thing("one-piece-swimsuit"),
       shelf("#e0a468", "t-shirt", "shorts", "bikini", "t-shirt"),
       thing("mirror"),
@@ -117,7 +118,7 @@ export const shops: Omit<Shop, "at">[] = [
       room("teapot"),
       stall("#ffb3c7", "shortcake", "cupcake"),
       easel("#3f5a4c", "bubble-tea"),
-      room("potted-plant"),
+      bay("potted-plant"),
       lights("#ffd25a", "#ffb03a"),
       thing("radio"),
       behind(["blossom", { hue: 318 }], 92),
@@ -136,7 +137,7 @@ export const shops: Omit<Shop, "at">[] = [
       material: "boards",
     },
     ornaments: [
-      paint("#2f8fd6"),
+      paint("#2f8fd6", "waves"),
       sign("water-wave", "#ffcf45"),
       surfboards("#ff6f61", "#ffcf45", "#4fb4f5"),
       hung("diving-mask", 30),
@@ -180,7 +181,7 @@ export const shops: Omit<Shop, "at">[] = [
     ornaments: [
       paint("#5cbcf0"),
       marquee("#2f8fd6", "water-wave", "glowing-star", "water-wave"),
-      room("beach-with-umbrella"),
+      bay("beach-with-umbrella"),
       room("bellhop-bell"),
       carpet("#e0483e"),
       room("door"),

@@ -290,7 +290,7 @@ export const island1: Island = {
         [300, 700, "bush"],
         [-130, -480, "palm"],
         [110, -530, "castle"],
-        [330, -480, "palmLow"],
+        [412, -486, "palmLow"],
         [730, -290, "palm"],
         [110, -330, "bush"],
         [-640, 700, "rocks"],

@@ -63,7 +63,7 @@ export const shops: Omit<Shop, "at">[] = [
     ornaments: [
       stack("#c9503f"),
       sign("hot-beverage", "#ffcf8a"),
-      awning("#e2574a", "#fff3dc"),
+      awning("#e2574a", "#fff3dc", "window"),
       stall("#ffb35c", "teapot", "fire"),
       shelf("#a8602e", "hot-beverage", "beer-mug", "hot-beverage", "teacup-without-handle"),
       thing("couch-and-lamp", 60),
@@ -132,8 +132,8 @@ export const shops: Omit<Shop, "at">[] = [
       material: "bricks",
     },
     ornaments: [
-      paint("#e4f7ff"),
-      awning("#a9defa", "#e9f8ff"),
+      paint("#cdeefd", "bricks"),
+      awning("#a9defa", "#e9f8ff", "glassDoor"),
       sign("snowflake", "#4fa9e6"),
       floor("#d6f1ff", "#b5e3fb"),
       thing(["swan", frost]),

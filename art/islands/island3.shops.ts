@@ -1,5 +1,6 @@
 import {
   awning,
+  bay,
   behind,
   carpet,
   deck,
@@ -12,7 +13,6 @@ import {
   hung,
   lights,
   marquee,
-  onRoof,
   paint,
   parasol,
   pool,
@@ -34,7 +34,7 @@ export const shops: Omit<Shop, "at">[] = [
   {
     house: { width: 208, floors: 1, wall: "#fff4e2", roof: "pagoda", roofColour: "#6b8f7a", trim: "#8a4a2c" },
     ornaments: [
-      onRoof("crescent-moon", 42),
+      dormer("#5f7f78", "#f3ead2"),
       sign("teacup-without-handle", "#7fbf8a"),
       table("#9a5a34", "teapot", "teacup-without-handle"),
       stall("#d97a4a", "teapot", "fire"),
@@ -104,7 +104,7 @@ export const shops: Omit<Shop, "at">[] = [
       stall("#c9503f", "pot-of-food", "fire"),
       table("#d9a469", "cooked-rice", "butter"),
       hung("spaghetti", 32),
-      room("cook"),
+      bay("cook"),
       table("#9a5a34", "steaming-bowl", "steaming-bowl"),
       thing("chopsticks", 48),
       thing("hot-pepper", 44),
@@ -121,7 +121,7 @@ export const shops: Omit<Shop, "at">[] = [
   {
     house: { width: 256, floors: 2, wall: "#fff0d6", roof: "pagoda", roofColour: "#3f8f7a", trim: red },
     ornaments: [
-      paint(red),
+      paint(red, "pillars"),
       dormer("#3f8f7a", "#fff0d6"),
       deck("#b5483a", "performing-arts"),
       carpet("#d63a34"),
@@ -146,7 +146,7 @@ export const shops: Omit<Shop, "at">[] = [
     ornaments: [
       dormer("#b0627f", "#fff3ee"),
       sign("cherry-blossom", "#ffe3ec"),
-      paint("#f7e3d6"),
+      paint("#f7e3d6", "bricks"),
       thing("moon-viewing-ceremony", 58),
       room("bellhop-bell"),
       room("key"),

@@ -1,5 +1,6 @@
 import {
   awning,
+  bay,
   behind,
   carpet,
   deck,
@@ -28,7 +29,7 @@ export const shops: Omit<Shop, "at">[] = [
     house: { width: 190, floors: 1, wall: "#5fa5d6", ...neon, roofColour: "#7dff9a", trim: "#2a4f8a" },
     ornaments: [
       marquee("#2fae6a", "convenience-store", "sparkle"),
-      awning("#2fae6a"),
+      awning("#2fae6a", "#ffffff", "glassDoor"),
       shelf("#e9eef7", "cookie", "candy", "chocolate-bar", "pretzel"),
       shelf("#9fe0ff", "beverage-box", "cup-with-straw", "glass-of-milk", "bubble-tea"),
       room("receipt"),
@@ -112,7 +113,7 @@ export const shops: Omit<Shop, "at">[] = [
       poster("clipboard", "#ffe0a0"),
       floor("#ffffff", "#ff7a6b"),
       thing("playground-slide", 62),
-      room("takeout-box"),
+      bay("takeout-box"),
       thing("motor-scooter", 58),
       thing("tomato", 48),
     ],
@@ -121,8 +122,8 @@ export const shops: Omit<Shop, "at">[] = [
     house: { width: 200, floors: 1, wall: "#6ac9e0", roof: "cone", roofColour: "#ff6fa0", trim: "#2f6ea8" },
     ornaments: [
       sign("teddy-bear", "#ffe08a"),
-      awning("#ff7a5c", "#ffcf45"),
-      paint("#ffcf45"),
+      awning("#ff7a5c", "#ffcf45", "window"),
+      paint("#ffcf45", "blocks"),
       thing("locomotive", 58),
       shelf("#ff9fc0", "teddy-bear", "panda", "rabbit", "nesting-dolls"),
       thing("racing-car", 54),
@@ -201,7 +202,7 @@ export const shops: Omit<Shop, "at">[] = [
     ornaments: [
       onRoof("crystal-ball", 60),
       marquee("#ff7a5c", "shopping-bags", "dress", "high-heeled-shoe"),
-      awning("#7fd0f5", "#e0f5ff"),
+      awning("#7fd0f5", "#e0f5ff", "glassDoor"),
       thing("ladder", 60),
       room("elevator"),
       thing("information", 44),
@@ -219,10 +220,10 @@ export const shops: Omit<Shop, "at">[] = [
   {
     house: { width: 226, floors: 3, wall: "#6f8fd9", ...neon, roofColour: "#c89fff", trim: "#3a4a9a" },
     ornaments: [
-      paint("#9fe0ff"),
+      paint("#9fe0ff", "glass"),
       marquee("#5a5ae0", "cloud", "star", "cloud"),
       floor("#e0e6f5", "#c9d3ea"),
-      awning("#8f7aff", "#d9d0ff"),
+      awning("#8f7aff", "#d9d0ff", "glassDoor"),
       room("bellhop-bell"),
       room("ringed-planet"),
       room("elevator"),

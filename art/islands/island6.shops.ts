@@ -31,7 +31,7 @@ export const shops: Omit<Shop, "at">[] = [
     house: { width: 210, floors: 1, wall: "#fff0f5", roof: "cone", roofColour: "#ff6f9f", trim: "#d0507f" },
     ornaments: [
       behind("lollipop", 150),
-      paint("#ff9fc6"),
+      paint("#ff9fc6", "stripes"),
       floor("#ffe3ee", "#ffc3d9"),
       thing(["ferris-wheel", { hue: 330 }], 62),
       table("#d99a5c", "pot-of-food"),
@@ -47,7 +47,7 @@ export const shops: Omit<Shop, "at">[] = [
     house: { width: 206, floors: 1, wall: "#fff3d6", roof: "icing", roofColour: "#fff6ea", trim: "#d08a4a" },
     ornaments: [
       onRoof("soft-ice-cream", 72),
-      paint("#ff7a8f"),
+      paint("#ff7a8f", "icing"),
       stall("#7ad7ff", "soft-ice-cream", "ice-cream"),
       shelf("#bfeaff", "ice-cream", "shaved-ice", "ice-cream", "soft-ice-cream"),
       thing("jar", 48),
@@ -71,7 +71,7 @@ export const shops: Omit<Shop, "at">[] = [
       smoke: true,
     },
     ornaments: [
-      paint("#8a4f2c"),
+      paint("#8a4f2c", "bricks"),
       thing("gear", 52),
       pool("#7a4426", ["fountain", cocoa], "#d9a06a"),
       deck("#9a6a45", "chocolate-bar", "chocolate-bar"),
@@ -88,7 +88,7 @@ export const shops: Omit<Shop, "at">[] = [
     house: { width: 210, floors: 1, wall: "#ffe6c3", roof: "icing", roofColour: "#ffd0e3", trim: "#c9703f" },
     ornaments: [
       onRoof("doughnut", 70),
-      paint("#ff9fc6"),
+      paint("#ff9fc6", "icing"),
       lights("#ff6f9f", "#ffe05c", "#7ad7ff", "#a0e87a"),
       table("#b9a08a", "cooking", "doughnut"),
       shelf("#ffc3d9", "doughnut", "bagel", "doughnut", "cookie"),

@@ -5,6 +5,7 @@ import {
   ellipse,
   group,
   type IconLook,
+  moved,
   path,
   place,
   shade,
@@ -15,6 +16,7 @@ import {
 import { type Drawing, drawing } from "./drawing.ts";
 import { type Frame, pane } from "./houses.ts";
 import { chimney } from "./roofs.ts";
+import { type Finish, fencePiece, frontage, type Opening, wallPiece } from "./samples.ts";
 
 /**
  * Where an ornament belongs: a free spot in the yard, a window, beside or behind the house, or one of the places that a
@@ -26,6 +28,8 @@ export type Spot =
 export interface Ornament {
   spot: Spot;
   draw: (frame: Frame) => Drawing;
+  /** What the build panel shows instead, where the drawing says little without its house. */
+  sample?: () => Drawing;
   /** For things that may stand behind a window. */
   icon?: string;
 }
@@ -53,6 +57,9 @@ export const thing = (what: Thing, size = 54): Ornament => ({
 
 /** Something of the rooms, seen through a lit window. */
 export const room = (what: string): Ornament => ({ ...thing(what, 48), spot: "window" });
+
+/** The same where the window itself is what the step builds. */
+export const bay = (what: string): Ornament => ({ ...room(what), sample: () => windowed(what, "#a8683a") });
 
 export const windowed = (icon: string, frame: string): Drawing => drawing(-25, -24, 25, 27, pane(0, 0, frame, icon));
 
@@ -351,8 +358,9 @@ export const poster = (what: Thing, colour: string): Ornament => ({
 });
 
 /** A painted band along the foot of the wall, on both sides of the door. */
-export const paint = (colour: string, ...things: Thing[]): Ornament => ({
+export const paint = (colour: string, finish: Finish = "paint"): Ornament => ({
   spot: "wall",
+  sample: () => wallPiece(colour, finish),
   draw: ({ width }) => {
     const side = width / 2 - 38;
     const waves = `q${side / 8} -7 ${side / 4} 0`.repeat(4);
@@ -361,46 +369,49 @@ export const paint = (colour: string, ...things: Thing[]): Ornament => ({
       -26,
       width / 2,
       0,
-      [-1, 1]
-        .map((way) => {
-          const start = way < 0 ? -width / 2 : 38;
-          return [
-            path(`M${start} -16${waves}V-1H${start}Z`, { fill: colour }),
+      [-width / 2, 38]
+        .map(
+          (start) =>
+            path(`M${start} -16${waves}V-1H${start}Z`, { fill: colour }) +
             stroke(`M${start + 3} -9${waves.replaceAll("-7", "-5")}`, "#ffffff", 2.5, { opacity: 0.6 }),
-            ...things.map((one, index) => put(one, start + ((index + 0.5) * side) / things.length, -13, 22)),
-          ].join("");
-        })
+        )
         .join(""),
     );
   },
 });
 
 /** A cloth over the ground floor. */
-export const awning = (first: string, second = "#ffffff"): Ornament => ({
+export const awning = (first: string, second = "#ffffff", opening: Opening = "door"): Ornament => ({
   spot: "awning",
-  draw: ({ width }) => {
-    const half = width / 2 + 2;
-    const count = Math.round(half / 13) + (Math.round(half / 13) % 2 ? 0 : 1);
-    const step = (half * 2) / count;
-    return drawing(
-      -half - 6,
-      -20,
-      half + 6,
-      20,
-      [
-        ...Array.from({ length: count }, (_, index) => {
-          const x = -half + step * index;
-          const lean = (part: number) => part * 1.05;
-          return path(`M${x} -18H${x + step}L${lean(x + step)} 7a${step / 2} 9 0 0 1 ${-step * 1.05} 0Z`, {
-            fill: index % 2 ? second : first,
-          });
-        }),
-        stroke(`M${-half} -18H${half}`, shade(first, -0.12), 5),
-        stroke(`M${-half * 1.03} 5H${half * 1.03}`, "#00000022", 3),
-      ].join(""),
-    );
+  sample: () => {
+    const body = frontage(opening) + moved(0, -82, cloth(first, second, 92).body);
+    return drawing(-56, -102, 56, 8, body);
   },
+  draw: ({ width }) => cloth(first, second, width),
 });
+
+function cloth(first: string, second: string, width: number): Drawing {
+  const half = width / 2 + 2;
+  const count = Math.round(half / 13) + (Math.round(half / 13) % 2 ? 0 : 1);
+  const step = (half * 2) / count;
+  return drawing(
+    -half - 6,
+    -20,
+    half + 6,
+    20,
+    [
+      ...Array.from({ length: count }, (_, index) => {
+        const x = -half + step * index;
+        const lean = (part: number) => part * 1.05;
+        return path(`M${x} -18H${x + step}L${lean(x + step)} 7a${step / 2} 9 0 0 1 ${-step * 1.05} 0Z`, {
+          fill: index % 2 ? second : first,
+        });
+      }),
+      stroke(`M${-half} -18H${half}`, shade(first, -0.12), 5),
+      stroke(`M${-half * 1.03} 5H${half * 1.03}`, "#00000022", 3),
+    ].join(""),
+  );
+}
 
 const hanging = (width: number, draw: (x: number, y: number, index: number) => string, count: number, cord: string) => {
   const half = width / 2 + 8;
@@ -412,45 +423,27 @@ const hanging = (width: number, draw: (x: number, y: number, index: number) => s
   return stroke(`M${-half} 0Q${-half / 2} 26 0 0Q${half / 2} 26 ${half} 0`, cord, 2.5) + items.join("");
 };
 
-/** Bulbs on a cord under the eaves. */
-export const lights = (...colours: string[]): Ornament => ({
-  spot: "eaves",
-  draw: ({ width }) =>
-    drawing(
-      -width / 2 - 14,
-      -8,
-      width / 2 + 14,
-      34,
-      hanging(
-        width,
-        (x, y, index) => {
-          const colour = colours[index % colours.length] ?? "";
-          return (
-            circle(x, y + 7, 11, { fill: colour, opacity: 0.3 }) + circle(x, y + 7, 5.5, { fill: shade(colour, 0.08) })
-          );
-        },
-        Math.round(width / 20),
-        "#5a4632",
-      ),
-    ),
-});
+/** Lights or flags on a cord under the eaves. The build panel shows three of them. */
+const garland = (gap: number, cord: string, item: (x: number, y: number, index: number) => string): Ornament => {
+  const draw = ({ width }: Pick<Frame, "width">) =>
+    drawing(-width / 2 - 14, -8, width / 2 + 14, 40, hanging(width, item, Math.max(3, Math.round(width / gap)), cord));
+  return { spot: "eaves", draw, sample: () => draw({ width: 44 }) };
+};
 
-export const flags = (...colours: string[]): Ornament => ({
-  spot: "eaves",
-  draw: ({ width }) =>
-    drawing(
-      -width / 2 - 14,
-      -8,
-      width / 2 + 14,
-      40,
-      hanging(
-        width,
-        (x, y, index) => path(`M${x - 9} ${y}h18l-9 20z`, { fill: colours[index % colours.length] ?? "" }),
-        Math.round(width / 24),
-        "#ffffff",
-      ),
-    ),
-});
+export const lights = (...colours: string[]) =>
+  garland(20, "#5a4632", (x, y, index) => {
+    const colour = colours[index % colours.length] ?? "";
+    return (
+      circle(x, y + 7, 11, { fill: colour, opacity: 0.3 }) +
+      circle(x, y + 7, 6, { fill: down(shade(colour, 0.08), shade(colour, -0.08)) }) +
+      circle(x - 2, y + 5, 1.8, { fill: "#ffffff", opacity: 0.8 })
+    );
+  });
+
+export const flags = (...colours: string[]) =>
+  garland(24, "#ffffff", (x, y, index) =>
+    path(`M${x - 9} ${y}h18l-9 20z`, { fill: colours[index % colours.length] ?? "" }),
+  );
 
 /** Things that hang from the eaves: lanterns, chimes, dried flowers. */
 export const hung = (what: Thing, size = 34): Ornament => ({
@@ -461,7 +454,7 @@ export const hung = (what: Thing, size = 34): Ornament => ({
       -8,
       width / 2 + 14,
       size + 18,
-      hanging(width, (x, y) => put(what, x, y + size * 0.46, size), Math.max(4, Math.round(width / 52)), "#6d5a4a"),
+      hanging(width, (x, y) => put(what, x, y + size * 0.46, size), Math.max(3, Math.round(width / 52)), "#6d5a4a"),
     ),
 });
 
@@ -517,6 +510,7 @@ export const floor = (first: string, second: string): Ornament => ({
 /** A low fence with a gap for the door. */
 export const fence = (colour: string): Ornament => ({
   spot: "fence",
+  sample: () => fencePiece(colour),
   draw: ({ width }) => {
     const half = width / 2 + 44;
     const sides = [-half, 58].map((start) => {

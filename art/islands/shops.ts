@@ -119,7 +119,7 @@ export function drawShop(
     return together(...parts.sort((a, b) => a.z - b.z).map(({ drawing }) => drawing));
   };
   // Ornaments as wide as the house would look thin in a square icon, so they are drawn for a narrow house.
-  const narrow = { ...frameOf(house, 1), width: 140 };
-  const icons = [...rubbish, drawHouse(house, 1), ...ornaments.map((ornament) => ornament.draw(narrow))];
-  return { steps, stages: { 2: whole(2), 3: whole(3) }, icons };
+  const narrow = { ...frameOf(house, 1), width: 76 };
+  const icons = ornaments.map(({ sample, draw }) => sample?.() ?? draw(narrow));
+  return { steps, stages: { 2: whole(2), 3: whole(3) }, icons: [...rubbish, drawHouse(house, 1), ...icons] };
 }

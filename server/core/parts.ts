@@ -15,5 +15,6 @@ export const coreParts = {
     clock: () => ({ offset: 0 }),
     calendar: ({ now }) => ({ foundedAt: now, settledUntil: now }),
     directory: () => ({}),
+    townDeeds: () => ({}),
   },
 } satisfies Feature;

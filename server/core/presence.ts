@@ -1,6 +1,14 @@
 import { unixTime } from "./clock.ts";
 import { fixedRandom, isTownsperson } from "./townspeople.ts";
+import type { Scene } from "./turn.ts";
 import type { Visit } from "./visit.ts";
+
+declare module "./state.ts" {
+  interface WorldParts {
+    /** When townspeople last did something that names them, by uid. */
+    townDeeds: Record<number, number>;
+  }
+}
 
 const hourSeconds = 3600;
 
@@ -11,11 +19,17 @@ function townOfflineSeconds(uid: number, at: number) {
   return Math.max(0, (shifted % (random.whole(2, 9) * hourSeconds)) - hourSeconds);
 }
 
-/** What a townsperson does in others' sight, they do while this holds. */
+/** Members of a guild talk there only in their hour. */
 export const isTownspersonOnline = (uid: number, at: number) => townOfflineSeconds(uid, at) === 0;
+
+/** Whoever writes, gives, raids or fights was online then, also outside their hour. */
+export function noteDeed({ world }: Scene, uid: number, at: number) {
+  if (isTownsperson(uid)) world.townDeeds[uid] = Math.max(at, world.townDeeds[uid] ?? 0);
+}
 
 /** How long ago a player or townsperson was last online. */
 export function offlineSeconds(visit: Visit, uid: number) {
-  if (isTownsperson(uid)) return townOfflineSeconds(uid, visit.now);
-  return Math.max(0, unixTime(visit.now) - unixTime(visit.of(uid)!.player.presence.seenAt));
+  const since = (time: number) => Math.max(0, unixTime(visit.now) - unixTime(time));
+  if (!isTownsperson(uid)) return since(visit.of(uid)!.player.presence.seenAt);
+  return Math.min(townOfflineSeconds(uid, visit.now), since(visit.world.townDeeds[uid] ?? 0));
 }

@@ -3,6 +3,7 @@ import { PARKING_CAR_STATE } from "#parking/rules/cars.ts";
 import { PARKING_MSG_TYPE, ParkingStatus } from "#parking/rules/codes.ts";
 import { townspeople } from "../core/townspeople.ts";
 import { grant } from "../core/wallet.ts";
+import { befriend } from "../social/friends/friendships.ts";
 import { testGame } from "../testGame.ts";
 import { parkingGuest, parkingRival } from "./traffic.ts";
 
@@ -54,6 +55,15 @@ it("gives a site to the first of two, tells the host, and keeps a car in one pla
   expect(ask("/park/show-friend-list").enemy).toMatchObject([{ uid: bob }]);
   expect(() => ask("/park/recall", { carId: "1" }, bob)).toThrow("park122");
   expect(() => ask("/park/paste", { siteId: "1" })).toThrow("park137");
+});
+
+it("offers the car parks of players first, however many townspeople are friends", () => {
+  const { ask, visit } = threePlayers();
+  visit((own) => {
+    for (const { uid } of townspeople(own).slice(0, 10)) befriend(own, own.of(uid)!);
+    befriend(own, own.of(cat)!);
+  });
+  expect(ask("/park/show-friend-list").random[0]).toMatchObject({ uid: cat });
 });
 
 it("lets a lost grab cost gas only, and a won one move both cars and refuse the next", () => {

@@ -1,6 +1,7 @@
 import type { PARKING_MSG_TYPE } from "#parking/rules/codes.ts";
 import { hour, minute, unixTime } from "../core/clock.ts";
 import { findPerson } from "../core/directory.ts";
+import { noteDeed } from "../core/presence.ts";
 import { isTownsperson } from "../core/townspeople.ts";
 import type { Scene } from "../core/turn.ts";
 import type { Visit } from "../core/visit.ts";
@@ -61,6 +62,7 @@ export type Arrival = Pick<Stay, "siteId" | "owner" | "carId" | "lvl" | "since">
 export function arrive(visit: Visit, lot: Lot, arrival: Arrival) {
   const stay = { ...arrival, lost: 0, tickets: 0, ticketedAt: 0 };
   lot.stays.push(stay);
+  noteDeed(visit, stay.owner, stay.since);
   moveCar(visit, stay, lot.host);
   const park = stay.owner === lot.host ? undefined : playerOf(visit, lot.host)?.player.park;
   if (park) park.guests = [...new Set([stay.owner, ...park.guests])].slice(0, limits.guests);
@@ -92,6 +94,7 @@ interface Incident {
 export function tellOwner(visit: Visit, { lot, stay }: Place, { type, actor, money, at }: Incident) {
   const owner = playerOf(visit, stay.owner);
   if (!owner) return;
+  noteDeed(visit, actor, at);
   const { park } = owner.player;
   const { name: name1, headImg: headImg1 } = findPerson(visit, actor) ?? { name: "", headImg: "" };
   const name2 = findPerson(visit, lot.host)?.name ?? "";

@@ -1,10 +1,11 @@
 import { ParkingMark } from "#parking/rules/codes.ts";
 import type { ParkingFriendEntry } from "#parking/wire.ts";
+import { hour } from "../core/clock.ts";
 import { findPerson, nearest, others, type Person } from "../core/directory.ts";
 import type { Handlers } from "../core/feature.ts";
 import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
-import { isTownsperson } from "../core/townspeople.ts";
+import { fixedRandom, isTownsperson } from "../core/townspeople.ts";
 import type { Visit } from "../core/visit.ts";
 import { friendsOf } from "../social/friends/friendships.ts";
 import { carParkOf, pointsOf } from "./records.ts";
@@ -39,11 +40,15 @@ const entriesOf = (visit: Visit, uids: number[]): ParkingFriendEntry[] =>
     return { uid, name, headImg, nowAvatarFrame, status: markOf(visit, uid) };
   });
 
-/** Where the player's cars stand, then friends, then people of about the same prestige. */
+/** Where the player's cars stand, then friends, players before townspeople, then people of about the same prestige. */
 function offeredHosts(visit: Visit): number[] {
   const { uid: own, park } = visit.player;
   const isHost = ({ uid }: Person) => takesPart(visit, uid);
-  const friends = friendsOf(visit).filter(isHost).slice(0, limits.offeredFriends);
+  // Other townspeople each hour, so that a player with many friends meets them all.
+  const hosts = fixedRandom(own, `hosts${Math.floor(visit.now / hour)}`).shuffle(friendsOf(visit).filter(isHost));
+  const friends = hosts
+    .sort((one, other) => Number(isTownsperson(one.uid)) - Number(isTownsperson(other.uid)))
+    .slice(0, limits.offeredFriends);
   const peers = nearest(visit, ({ prestige }) => prestige, limits.offered, others(visit).filter(isHost));
   const uids = [...park.cars.map(({ host }) => host), ...[...friends, ...peers].map(({ uid }) => uid)];
   return [...new Set(uids)].filter((uid) => uid && uid !== own).slice(0, limits.offered);

@@ -1,6 +1,9 @@
 import { beforeEach, expect, it } from "vitest";
 import { Refusal } from "../core/refusal.ts";
+import { textOf } from "../core/texts.ts";
+import { diamondPacks, hotPacks } from "../shop/store/tables.ts";
 import { type TestGame, testGame } from "../testGame.ts";
+import { shortages } from "./tables/shortages.ts";
 
 let test: TestGame;
 beforeEach(() => {
@@ -39,4 +42,13 @@ it("counts the adverts among the ways to get more", () => {
   claim();
   claim();
   expect(claim).toThrow(Refusal);
+});
+
+it("promises only what the shop sells", () => {
+  const largest = Math.max(...diamondPacks.map(({ cnt }) => 2 * cnt));
+  expect(textOf("tips31", "zh")).toContain(String(largest));
+  for (const [type, { offer }] of Object.entries(shortages)) {
+    const [, row] = /^shop_hot(\d)/.exec(offer?.goto ?? "") ?? [];
+    if (row) expect(Object.keys(hotPacks[Number(row) - 1]!.rewards).join(" ")).toContain(type);
+  }
 });

@@ -13,6 +13,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { openView } from "#core/view/openView.ts";
 import { PrefabMannager } from "#core/view/PrefabMannager.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
@@ -125,7 +126,10 @@ export class NewDiceView extends BaseView {
                 icon="image/dice/free_dice"
                 text="ui_unlock30"
                 dot="eDailyEnergyRed"
-                onClick={() => openView(ViewType.FreeDiceView)}
+                onClick={() => {
+                  endFinger();
+                  openView(ViewType.FreeDiceView);
+                }}
               />
             </GateColumn>
             <GateColumn
@@ -154,6 +158,7 @@ export class NewDiceView extends BaseView {
               </Node>
             </Node>
           </Node>
+          {this.DiceMap.notes}
           <RaceEffects margins={{ centerX: 0, centerY: 0 }} />
         </Node>
       </Node>

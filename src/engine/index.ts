@@ -13,7 +13,7 @@ export { audio } from "./host/audio.ts";
 export { host, isWaiting, type PlaySound, track } from "./host/host.ts";
 export { type HttpEnding, type HttpRequest, sendRequest } from "./host/http.ts";
 export { fingers } from "./input/fingers.ts";
-export { isTap, isTouched, reachableAt, type Touch, type TouchListener } from "./input/touch.ts";
+export { covers, isTap, isTouched, lastTouch, reachableAt, type Touch, type TouchListener } from "./input/touch.ts";
 export { type Children, instantiate, type NodeProps, use } from "./jsx-runtime.ts";
 export {
   clamp,

@@ -69,7 +69,10 @@ export const views: Views = {
       state: "goods",
       prepare: ({ player }) => delete player.merge.found[5205],
       goto: "merge",
-      open: (game) => game.drag("MergeView/boardBg/63", "MergeView/boardBg/64"),
+      open: async (game) => {
+        await game.play(0.5);
+        await game.drag("MergeView/boardBg/63", "MergeView/boardBg/64");
+      },
     },
     {
       state: "producer",

@@ -6,6 +6,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { clock, HoleMask, Sprite } from "#engine";
 import { touchEnd, touchStart } from "#engine/input/touch.ts";
+import { front } from "#platform/front.ts";
 import { FirstStep } from "#town/builds/guide.ts";
 import { gotoIsland } from "#town/map/travel.ts";
 import { getBuildById, getNowBuild, islandData } from "#town/model/IslandProxy.ts";
@@ -223,6 +224,17 @@ it("keeps unsent levels and their price when the state is re-read", async () => 
   expect(accounts()).toEqual([level + 2, gold, level + 2, gold]);
 });
 
+it("keeps the levels of a player who leaves the game while the shop is open", async () => {
+  await openShop();
+  const [level = 0] = accounts();
+  await game.tap("BuildLevelUpView/BtnUpgrade");
+  front.left.emit();
+  await game.play(1);
+  const [, gold] = accounts();
+  expect(accounts()).toEqual([level + 1, gold, level + 1, gold]);
+  await closeShop();
+});
+
 it("repairs damage, and speeds a repair up", async () => {
   game.server.game.visit(1001, (visit) => {
     for (const kind of ["fire", "rubbish"] as const) spoil(visit, allTownspeople(visit)[0]!, kind);
@@ -280,4 +292,12 @@ it("frees an occupied shop for wood, and builds it", async () => {
   expect(getNowBuild()!.id).toBe(4);
   await game.tap("BuildCreateView/BtnClose");
   expect(game.faults).toEqual([]);
+});
+
+it("shows one panel at a time, wherever the next one is opened from", async () => {
+  openView(ViewType.BuildLevelUpView, 1);
+  await game.until(() => game.find("BuildLevelUpView/BtnClose"));
+  await game.goto("build");
+  await game.until(() => !game.find("BuildLevelUpView"));
+  expect(game.find("BuildCreateView/BtnClose")).not.toBeNull();
 });

@@ -1,6 +1,7 @@
 import type { Head } from "#core/data/wire.ts";
 import { headOf } from "../../core/directory.ts";
 import { type News, newsEntry, sendNews } from "../../core/news.ts";
+import { noteDeed } from "../../core/presence.ts";
 import type { TextKey } from "../../core/texts.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -21,7 +22,8 @@ export interface Attempt {
 const nextMsgId = ({ player }: Visit) => (player.raids.incidents.at(-1)?.msgId ?? 0) + 1;
 
 /** Sends the news, and keeps it for the notice's details. */
-function report({ victim, culprit, at }: Attempt, told: Omit<News, "from">) {
+function report({ victim, culprit, at = victim.now }: Attempt, told: Omit<News, "from">) {
+  noteDeed(victim, culprit.uid, at);
   if (isTownsperson(victim.player.uid)) return;
   const { raids } = victim.player;
   const news = { ...told, from: culprit, at };

@@ -28,6 +28,8 @@ export interface Raids {
   hasAttacked: boolean;
   /** Nobody stops the first advert, since its guide speaks of the visitors that it brings. */
   hasPasted?: boolean;
+  /** Nobody is caught at the first robbery, since its guide praises it. */
+  hasRobbed?: boolean;
 }
 
 export interface Warrant {
@@ -48,4 +50,11 @@ declare module "../../core/state.ts" {
   }
 }
 
-export const newRaids = (): Raids => ({ enemies: [], harmed: {}, incidents: [], nextVictim: null, hasAttacked: false });
+export const newRaids = (): Raids => ({
+  enemies: [],
+  harmed: {},
+  incidents: [],
+  nextVictim: null,
+  hasAttacked: false,
+  hasRobbed: false,
+});

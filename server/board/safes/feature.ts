@@ -57,7 +57,9 @@ export function robSafes(visit: Visit): Landing {
   const from = personOf(visit);
   const total = goldOnOffer(visit);
   const configList = random.shuffle(random.pick(safes.splits)).map((share) => Math.round(total * share));
-  const success = !random.chance(safes.caught);
+  // The guide praises the first robbery.
+  const success = !(player.raids.hasRobbed && random.chance(safes.caught));
+  player.raids.hasRobbed = true;
   const enemy = addHostility(victim, player.uid, hostility.steal);
   const gold = sumOf(configList.slice(0, safes.keys));
   if (success) {

@@ -2,7 +2,7 @@ import { wildTeam } from "../../battle/fight/teams.ts";
 import { everyWeek, roundOf } from "../../core/calendar.ts";
 import { dayLength, minute } from "../../core/clock.ts";
 import { findPerson } from "../../core/directory.ts";
-import { isTownspersonOnline } from "../../core/presence.ts";
+import { isTownspersonOnline, noteDeed } from "../../core/presence.ts";
 import { fixedRandom, townsperson } from "../../core/townspeople.ts";
 import { findGuild, townspeopleIn } from "../guilds.ts";
 import { type Actor, addScore, attack, dig, newDefence } from "./actions.ts";
@@ -27,10 +27,11 @@ function digSomewhere(actor: Actor): Block | undefined {
 }
 
 function attackSomewhere(actor: Actor): Block | undefined {
-  const { group, gid, random, at } = actor;
+  const { context, group, gid, uid, random, at } = actor;
   const targets = group.blocks.filter((block) => !attackObstacle(group, block, gid, at));
   if (targets.length === 0) return;
   const block = random.pickBy(targets, (target) => (target.gid ? 1 : rivals.freeBlockWeight));
+  noteDeed(context, uid, at);
   attack(actor, block, teamOf(actor));
   return block;
 }

@@ -47,6 +47,16 @@ const dailyTasks: Way = {
   system: "dailyTask",
 };
 
+/** Diamonds for it: the last way. */
+const exchange = (of: "petFood" | "petBoxKey", des: TextKey): Way => ({
+  icon: "comIcon/comIcon_diamond2",
+  title: "diamondChange01",
+  des,
+  button: "get_resource28",
+  goto: `diamondChange_${of}`,
+  system: "pet",
+});
+
 /** What the client proposes to a player who is short of something. */
 export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "littlePet", Shortage> = {
   diamond: {
@@ -56,7 +66,7 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
   },
   wood: {
     title: "get_resource05",
-    offer: { goto: "shop_hot", des: "get_resource_pack", discount: 5 },
+    offer: { goto: "shop_hot4_hand", des: "get_resource_pack", discount: 5 },
     ways: [
       video(102, "comIcon_wood2", { wood: 30 }),
       {
@@ -78,22 +88,23 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
   },
   petFood: {
     title: "get_resource06",
-    offer: { goto: "shop_hot", des: "get_resource_pack", discount: 5 },
+    offer: { goto: "shop_hot3_hand", des: "get_resource_pack", discount: 5 },
     ways: [
       video(103, "comIcon_petFood", { petFood: 20 }),
       {
         icon: "comIcon/comIcon_petFood",
-        title: "get_resource20",
-        des: "get_resource21",
+        title: "get_resource_road",
+        des: "get_resource_food",
         button: "get_resource27",
-        goto: "pet",
+        goto: "selectWayView",
         system: "pet",
       },
+      exchange("petFood", "get_resource_foodPrice"),
     ],
   },
   petBoxKey: {
     title: "get_resource07",
-    offer: { goto: "shop_hot", des: "get_resource_pack", discount: 5 },
+    offer: { goto: "shop_hot3_hand", des: "get_resource_pack", discount: 5 },
     ways: [
       {
         icon: "comIcon/comIcon_petBoxKey1",
@@ -103,6 +114,15 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
         goto: "selectWayView",
         system: "pet",
       },
+      {
+        icon: "comIcon/comIcon_petBoxKey2",
+        title: "ui_pets211",
+        des: "get_resource_wheel",
+        button: "get_resource27",
+        goto: "petRoller",
+        system: "pet",
+      },
+      exchange("petBoxKey", "get_resource_keyPrice"),
     ],
   },
   littlePet: {

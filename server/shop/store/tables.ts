@@ -1,14 +1,17 @@
 import type { Rewards } from "#core/data/wire.ts";
 import type { TextKey } from "../../core/texts.ts";
 
-/** The first purchase of each brings its diamonds twice; later ones bring `extra` on top. */
+/**
+ * The first purchase of each brings its diamonds twice, the largest the 20000 that the diamond shortage promises; later
+ * ones bring `extra` on top.
+ */
 export const diamondPacks = [
   { id: "purchase1001", price: 6, cnt: 60, extra: 3 },
   { id: "purchase1002", price: 30, cnt: 300, extra: 30 },
   { id: "purchase1003", price: 68, cnt: 680, extra: 100 },
   { id: "purchase1004", price: 128, cnt: 1280, extra: 250 },
   { id: "purchase1005", price: 328, cnt: 3280, extra: 800 },
-  { id: "purchase1006", price: 648, cnt: 6480, extra: 2000 },
+  { id: "purchase1006", price: 648, cnt: 10_000, extra: 1000 },
 ];
 
 /** `more` is what `cnt` holds beyond the first pack's ten dice a yuan. */

@@ -4,6 +4,7 @@ import { titleAt } from "../../account/tables/titles.ts";
 import { unixTime } from "../../core/clock.ts";
 import { headOf, type Person } from "../../core/directory.ts";
 import { text } from "../../core/params.ts";
+import { noteDeed } from "../../core/presence.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Scene } from "../../core/turn.ts";
 
@@ -19,9 +20,10 @@ export type Message = ChatMsgRecord & { id: number; uid: number; at: number };
 export type Change = Partial<Draft>;
 
 export function newMessage(scene: Scene, from: Person, draft: Draft): Message {
-  const at = unixTime(scene.now);
+  const { at = unixTime(scene.now) } = draft;
+  noteDeed(scene, from.uid, at * 1000);
   const sender = { ...headOf(from), title: titleAt(from.prestige), totalPetScore: from.petScore };
-  return { ...sender, at, ...draft, id: ++scene.world.lastMessageId };
+  return { ...sender, ...draft, at, id: ++scene.world.lastMessageId };
 }
 
 /** Appends an entry, and drops the oldest beyond `most` except those that `isKept` wants. */

@@ -17,7 +17,7 @@ export const smallTalk = [
   "我家狗狗真的好乖|emoji2||emoji2|",
   "存了好多天，一下子全花光了，明天又要重新努力|emoji1|",
   "就差一片了|emoji8|",
-  "先去睡了，大家晚安|emoji11|",
+  "先去忙了，等下再玩|emoji11|",
 ];
 
 export const answers = [

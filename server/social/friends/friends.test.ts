@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from "vitest";
 import { pieceNumbers } from "#games/jigsaw/wire.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
+import { unixTime } from "../../core/clock.ts";
 import { createPlayer } from "../../core/playerKinds.ts";
 import { townspeople } from "../../core/townspeople.ts";
 import { emptySlots } from "../../games/jigsaw/pieces.ts";
@@ -131,6 +132,15 @@ it("lets a townsperson refuse a player whose list has filled up, and leave one w
     { uid: blocked, status: 4 },
     { uid: asked, status: 3 },
   ]);
+});
+
+it("shows townspeople as online who have just answered", () => {
+  for (const uid of townUids().slice(0, 8)) test.ask("/friend/request", { fid: String(uid) });
+  test.passHours(0.05);
+  const now = unixTime(test.visit((visit) => visit.now));
+  const { friendList } = show();
+  expect(friendList.length).toBeGreaterThan(3);
+  expect(friendList.filter(({ offlineAt }) => offlineAt < now - 180)).toEqual([]);
 });
 
 it("tells each reader of a recruitment post whether they have applied", () => {

@@ -1,6 +1,7 @@
 import { unixTime } from "../../core/clock.ts";
 import { allTownspeople, nearest } from "../../core/directory.ts";
 import type { Duty } from "../../core/feature.ts";
+import { noteDeed } from "../../core/presence.ts";
 import { fixedRandom, isTownsperson } from "../../core/townspeople.ts";
 import type { Turn } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -52,7 +53,9 @@ function answer(townsperson: Visit, player: Visit) {
 export function sendAnswers(turn: Turn) {
   for (const { from, to } of turn.world.friendAnswers.splice(0)) {
     const [townsperson, player] = [turn.visit(from), turn.visit(to)];
-    if (townsperson && player) answer(townsperson, player);
+    if (!townsperson || !player) continue;
+    noteDeed(turn, from, turn.now);
+    answer(townsperson, player);
   }
 }
 
@@ -66,7 +69,10 @@ function strangers(visit: Visit, count: number) {
 const randomAt = (at: number) => fixedRandom(unixTime(at), "friends");
 
 function anyOf(visit: Visit, uids: number[], at: number) {
-  return uids.length > 0 ? visit.of(randomAt(at).pick(uids)) : null;
+  if (uids.length === 0) return null;
+  const uid = randomAt(at).pick(uids);
+  noteDeed(visit, uid, at);
+  return visit.of(uid);
 }
 
 const townFriendUids = ({ player }: Visit) => player.friends.map(({ uid }) => uid).filter(isTownsperson);

@@ -1,6 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Fit } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { endFinger } from "#core/view/hands.ts";
 import { Button, Component, type Label, Node, Skeleton, Sprite, stopTweens, tween, use } from "#engine";
 import { BetChoice, canChooseBet } from "./BetChoice.ts";
 
@@ -98,6 +99,7 @@ export class UnlockDoubleEnergy extends Component {
   }
 
   private onClickBtnBet() {
+    endFinger();
     const isMost = this.choice.next();
     this.draw();
     this.bet.play("fb01");

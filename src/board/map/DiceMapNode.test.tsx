@@ -25,6 +25,7 @@ beforeEach(() => {
   showView.mockClear();
   board({ 1: "gold", 2: "gold", 5: "jigsaw", 9: "attack" });
   stage.root.add(<DiceMapNode ref={(made) => (map = made)} x={375} y={667} />);
+  stage.root.add(map.notes);
 });
 afterEach(() => stage.root.removeChildren());
 
@@ -58,7 +59,7 @@ it("explains a cell in one bubble, which the next touch closes", async () => {
   };
   await tap();
   await tap();
-  expect(map.mapEffectNode.children.map(({ name, active }) => [name, active])).toEqual([["grid_9", true]]);
+  expect(map.notes.children.map(({ name, active }) => [name, active])).toEqual([["grid_9", true]]);
   await tap({ x: 5, y: 5 });
-  expect(map.mapEffectNode.children[0]!.active).toBe(false);
+  expect(map.notes.children[0]!.active).toBe(false);
 });

@@ -26,6 +26,8 @@ export class DiceMapNode extends Component {
   standing!: Node;
   effectNode!: Node;
   mapEffectNode!: Node;
+  /** Explains cells. The board shows it above its buttons, which would cover the words. */
+  readonly notes = <Node name="Notes" />;
   private grids: Node[] = [];
   /** What was last drawn on each cell. */
   private kinds: DiceGridType[] = [];
@@ -63,7 +65,11 @@ export class DiceMapNode extends Component {
     this.sortStanding();
     this.updateGrid(true);
     const safes = this.grids[QipanInfoData.qipan.indexOf("steal")];
-    if (safes) this.effectNode.add(<TargetStealHead x={safes.x} y={safes.y + surface + 130} />);
+    if (!safes) return;
+    // The victim's head covers the cell, and answers for it.
+    const button = use(Button, { onClick: () => this.explain(safes, "steal"), swallow: false });
+    const place = { x: safes.x, y: safes.y + surface + 130 };
+    this.effectNode.add(<TargetStealHead {...place} size={[170, 190]} components={[button]} />);
   }
 
   // --- Cells ---
@@ -126,7 +132,7 @@ export class DiceMapNode extends Component {
   }
 
   private explain(grid: Node, kind: DiceGridType) {
-    const layer = this.mapEffectNode;
+    const layer = this.notes;
     let view = layer.find(grid.name)?.getComponent(DiceDescView);
     if (!view) {
       view = instantiate(DiceDescView);

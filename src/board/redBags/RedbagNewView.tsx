@@ -7,7 +7,7 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { guard, Node, Skeleton } from "#engine";
+import { Button, guard, Node, Skeleton, stopTweens, tween, use } from "#engine";
 import { endChoice, QipanInfoData } from "../model/DiceProxy.ts";
 import { RedbagNewItem } from "./RedbagNewItem.tsx";
 import type { RedBagCandidate } from "./wire.ts";
@@ -35,6 +35,7 @@ export class RedbagNewView extends BaseView {
       <Celebration>
         <Rays side={900} />
         <Skeleton name="spine" ref={(spine) => (this.spine = spine)} src="spine/dice/giftBox" />
+        <Node name="BtnBox" size={[260, 280]} components={[use(Button, { onClick: () => this.pointAtHeads() })]} />
         {this.prompts}
         {this.closeButton}
       </Celebration>
@@ -76,6 +77,18 @@ export class RedbagNewView extends BaseView {
   private showHeads(heads: Node[]) {
     for (const head of this.heads) head.destroy();
     this.heads = heads.map((head, slot) => this.spine.point(`images/tx${slot + 1}`).add(head));
+  }
+
+  /** Who taps the box learns where to tap instead. */
+  private pointAtHeads() {
+    for (const [slot, head] of this.heads.entries()) {
+      stopTweens(head);
+      tween(head)
+        .delay(slot * 0.06)
+        .to(0.13, { scale: 1.2 }, "sineOut")
+        .to(0.2, { scale: 1 }, "backOut")
+        .start();
+    }
   }
 
   private async send(receiver: RedBagCandidate) {

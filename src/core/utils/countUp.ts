@@ -13,6 +13,9 @@ interface Count {
 
 const running = new WeakMap<Label, { stop(): void }>();
 
+/** A count pauses while its label is hidden, and would go on to its old number. */
+export const stopCount = (label: Label) => running.get(label)?.stop();
+
 /** Lets a label count from one number to another; it replaces a count that is still running. */
 export function countUp(
   label: Label,
@@ -21,7 +24,7 @@ export function countUp(
   format: (value: number) => string,
   { seconds = 0.6, decimals = 0, easing = "quadOut", pause = 40, step, done }: Count = {},
 ) {
-  running.get(label)?.stop();
+  stopCount(label);
   label.string = format(from);
   const counter = { value: from };
   const unit = 10 ** decimals;

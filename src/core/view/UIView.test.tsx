@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from "vitest";
 import { Component, clock, faults, guard, isWaiting, Node, use } from "#engine";
-import { reachableAt } from "#engine/input/touch.ts";
+import { reachableAt, touchEnd, touchStart } from "#engine/input/touch.ts";
 import { EventCenter } from "../EventCenter.ts";
 import { platform } from "../platform.ts";
 import { addViewTraits, services } from "../plugins.ts";
@@ -113,6 +113,29 @@ describe("view lifecycle", () => {
     expect(calls).toEqual(["register", "open c", "openCall", "init"]);
     expect(ui.getView(probe)).toBe(node);
     expect(node?.parent).toBe(ui.layerMap.topLayer);
+  });
+
+  it("ignores the second tap of a double tap, but only where a view has covered or uncovered something", async () => {
+    const [here, there] = [
+      { x: 10, y: 10 },
+      { x: 90, y: 10 },
+    ];
+    const ignored = () => [here, there].map((place) => reachableAt(place).length > 0);
+    touchStart(1, here);
+    touchEnd(1, here);
+    show(probe);
+    await pass(0.3);
+    expect(ignored()).toEqual([false, false]);
+
+    const cover = ui.getView(probe)!.add(<Node size={[2000, 2000]} touch={{}} />);
+    ui.hideView(probe);
+    touchStart(1, there);
+    touchEnd(1, there);
+    await pass(0.3);
+    expect(ignored()).toEqual([true, false]);
+    await pass(0.3);
+    expect(ignored()).toEqual([false, false]);
+    cover.destroy();
   });
 
   it("reopens after its closing with afterClosing", async () => {

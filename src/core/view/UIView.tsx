@@ -1,4 +1,19 @@
-import { type Component, clock, fill, guard, instantiate, Node, stage, use, Widget } from "#engine";
+import {
+  type Component,
+  clock,
+  covers,
+  distance,
+  fill,
+  guard,
+  instantiate,
+  lastTouch,
+  Node,
+  stage,
+  type TouchListener,
+  use,
+  type Vec2,
+  Widget,
+} from "#engine";
 import type { PlainView, ViewData } from "../declared.ts";
 import { EventCenter } from "../EventCenter.ts";
 import type { ViewTraits } from "../feature.ts";
@@ -11,6 +26,7 @@ import { BaseView } from "./BaseView.ts";
 import { LoadMask } from "./LoadMask.tsx";
 import { LayerType } from "./layers.ts";
 import { Resource } from "./Resource.ts";
+import { SecondTap } from "./SecondTap.ts";
 import { TipDefeat } from "./toasts/TipDefeat.tsx";
 
 export interface OpenOptions {
@@ -46,6 +62,8 @@ interface OpenView {
 
 /** The longest that a view may keep the screen covered while it enters or leaves, in milliseconds. */
 const longestEffect = 3000;
+/** The taps of a double tap are no further apart. */
+const doubleTapRange = 40;
 /** After this many seconds a view's file counts as not loaded. */
 const longestLoad = 20;
 
@@ -66,6 +84,12 @@ export class UIView {
   readonly layerMap = {} as Record<LayerType, Node>;
   readonly guideBlock = block("guideBlock");
   private winActionBlock = block("winActionBlock");
+  private firstTap = lastTouch;
+  /** A view's effect, which holds all touches, has taken a part of the time already. */
+  private secondTap = new SecondTap(300);
+  private secondTapBlock = block("secondTapBlock", {
+    hit: (place) => this.secondTap.isLikely && distance(place, this.firstTap) < doubleTapRange,
+  });
   readonly touchTopNode = new Node("TouchNode");
   readonly effctTopNode = new Node("EffectTopNode");
 
@@ -98,6 +122,8 @@ export class UIView {
       touchHighestLayer.add(node);
     }
     this.touchTopNode.active = false;
+    // Above the guide, which would count the tap.
+    touchHighestLayer.add(this.secondTapBlock).active = true;
   }
 
   // --- Opening ---
@@ -223,7 +249,11 @@ export class UIView {
       if (!ignoreLoading) this.hideLoading();
       this.createNext();
     });
-    const effectDone = once(() => this.winWaitFunc(name));
+    const tap = lastTouch;
+    const effectDone = once(() => {
+      this.expectSecondTap(node, tap);
+      this.winWaitFunc(name);
+    });
     Object.assign(view, { opened, effectDone });
     node.active = true;
     if (traitsOf(name).hidesTitle) this.topHideViewList.push(name);
@@ -253,6 +283,16 @@ export class UIView {
   private winWaitFunc(name: ViewType) {
     remove(this.winWaitActionList, name);
     if (this.winWaitActionList.length === 0) this.winActionBlock.active = false;
+  }
+
+  /**
+   * Call this when a view has entered or left. If that has changed what lies under the tap that led to it, a second tap
+   * there does nothing for a moment. Notices, which come and go during quick taps, cover nothing.
+   */
+  private expectSecondTap(view: Node, tap: Vec2) {
+    if (!covers(view, tap)) return;
+    this.firstTap = tap;
+    this.secondTap.expect();
   }
 
   // --- Closing ---
@@ -286,22 +326,24 @@ export class UIView {
       return;
     }
     view.closing = way;
+    const tap = lastTouch;
     if (view.controller instanceof BaseView) {
       this.holdTouches(name);
       const limit = clock.after(longestEffect, () => this.endClosing(view));
       const end = () => {
         clock.cancel(limit);
-        this.closed(name, view);
+        this.closed(name, view, tap);
       };
       view.controller.closeBaseView(end, atOnce);
-    } else this.closed(name, view);
+    } else this.closed(name, view, tap);
   }
 
   private endClosing({ controller }: OpenView) {
     if (controller instanceof BaseView) controller.endClosing();
   }
 
-  private closed(name: ViewType, view: OpenView) {
+  private closed(name: ViewType, view: OpenView, tap: Vec2) {
+    this.expectSecondTap(view.node, tap);
     if (view.closing === "destroy") {
       this.winMap.delete(name);
       view.node.destroy();
@@ -434,8 +476,8 @@ class Mask {
   }
 }
 
-function block(name: string): Node {
-  return <Node name={name} active={false} margins={fill} touch={{}} />;
+function block(name: string, touch: TouchListener = {}): Node {
+  return <Node name={name} active={false} margins={fill} touch={touch} />;
 }
 
 function isBehind(node: Node, front?: Node) {

@@ -31,8 +31,10 @@ export function sendRequest(request: HttpRequest, onEnd: (ending: HttpEnding) =>
   }
 
   const { method, address, headers, body } = request;
+  // What is sent as the player leaves still goes out when that closes the page.
+  const keepalive = Boolean(globalThis.document?.hidden);
   track(
-    fetch(address, { method, headers, body, signal: stop.signal }).then(async (reply) => ({
+    fetch(address, { method, headers, body, keepalive, signal: stop.signal }).then(async (reply) => ({
       status: reply.status,
       body: await reply.text(),
     })),

@@ -47,6 +47,9 @@ interface Follower {
 
 const touches = new Map<number, { touch: Touch; followers: Follower[] }>();
 
+/** Where the latest touch began. */
+export let lastTouch: Vec2 = { x: 0, y: 0 };
+
 /** Whether a finger is on the screen. */
 export const isTouched = () => touches.size > 0;
 
@@ -60,16 +63,23 @@ function listenersAt(place: Vec2, node: Node, found: Follower[]): Follower[] {
   return found;
 }
 
+function swallows({ watch, swallow = true }: TouchListener, place: Vec2): boolean {
+  return !watch && (typeof swallow === "function" ? swallow(place) : swallow);
+}
+
+/** Whether a node and its children hide a point from the finger. */
+export const covers = (node: Node, place: Vec2) =>
+  listenersAt(place, node, []).some(({ listener }) => swallows(listener, place));
+
 /** The listeners under a point that get a touch there. */
 export function reachableAt(place: Vec2): Follower[] {
   const reached: Follower[] = [];
   let cover: Node | null = null;
   for (const follower of listenersAt(place, stage.root, [])) {
     const { node, listener } = follower;
-    const { watch, swallow = true } = listener;
-    if (cover && !watch && !node.contains(cover)) continue;
+    if (cover && !listener.watch && !node.contains(cover)) continue;
     reached.push(follower);
-    if (!watch && (typeof swallow === "function" ? swallow(place) : swallow)) cover ??= node;
+    if (swallows(listener, place)) cover ??= node;
   }
   return reached;
 }
@@ -95,6 +105,7 @@ export function touchStart(id: number, place: Vec2) {
     },
   };
   touches.set(id, { touch, followers });
+  lastTouch = touch.start;
   for (const follower of [...followers]) {
     if (followers.includes(follower)) guard(() => follower.listener.start?.(touch), follower.node);
   }

@@ -3,7 +3,7 @@ import type { GuideStepInfo } from "../tables/steps.ts";
 
 const room = 30;
 const feather = 60;
-const round = 10;
+const round = 24;
 
 export function middleOf({ worldBox: { x, y, width, height } }: Node): Vec2 {
   return { x: x + width / 2, y: y + height / 2 };

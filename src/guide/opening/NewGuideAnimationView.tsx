@@ -1,4 +1,5 @@
 import { EventCenter } from "#core/EventCenter.ts";
+import { Talker } from "#core/kit/guide/talk.tsx";
 import { Caption, colours, Ground, TextButton } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { tgaLog } from "#core/net/logs.ts";
@@ -79,6 +80,8 @@ export class NewGuideAnimationView extends BaseView {
             active={false}
           />
         ))}
+        {/* She speaks right after the story. */}
+        <Talker active={false} />
         <Skeleton ref={(light) => (this.SkeletonLight = light)} src="spine/story/rc_glow01" />
         <Sprite
           name="write"

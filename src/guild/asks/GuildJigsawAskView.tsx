@@ -1,8 +1,8 @@
 import { colours, Dialog, Field, ItemRow, TextButton, Tile } from "#core/kit/index.ts";
-import { SecondTap } from "#core/kit/locks/SecondTap.ts";
 import { ChatJigsawItem } from "#core/kit/rewards/ChatJigsawItem.tsx";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { SecondTap } from "#core/view/SecondTap.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { instantiate, Layout, type Node, RichText } from "#engine";
 import { heldCount, pieceImage } from "#games/jigsaw/JigsawProxy.ts";

@@ -1,6 +1,5 @@
 import type { Handlers } from "#core/EventCenter.ts";
 import { ComHead, colours, Dialog, ItemRow, Line, Name, TextButton } from "#core/kit/index.ts";
-import { SecondTap } from "#core/kit/locks/SecondTap.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -8,6 +7,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
+import { SecondTap } from "#core/view/SecondTap.ts";
 import { Layout, Node, RichText, Sprite } from "#engine";
 import { heldCount } from "#games/jigsaw/JigsawProxy.ts";
 import { GuildProxy } from "../guild.ts";

@@ -1,7 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { ItemRow, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
-import { SecondTap } from "#core/kit/locks/SecondTap.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -10,6 +9,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTimeDate } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { openView } from "#core/view/openView.ts";
+import { SecondTap } from "#core/view/SecondTap.ts";
 import { Node } from "#engine";
 import type { MailRecord } from "./wire.ts";
 

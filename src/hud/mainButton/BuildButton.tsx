@@ -6,14 +6,7 @@ import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Component, Label, Node, Sprite, stopTweens, tween, use } from "#engine";
-import {
-  getNowBuild,
-  IslandStatus,
-  isCanBuild,
-  isHasPublicBuild,
-  isHasPublicBuildOrUpgrade,
-  islandData,
-} from "#town/model/IslandProxy.ts";
+import { getNowBuild, IslandStatus, isCanBuild, isHasPublicBuild, islandData } from "#town/model/IslandProxy.ts";
 import { getNowTrash } from "#town/trouble/trash.ts";
 
 const events = [
@@ -28,19 +21,18 @@ const events = [
 /** The next shop waits until the town earns more. */
 const isTooSlow = () => !getNowBuild() && (islandData.nextBuilds[0]?.needSpeed ?? 0) > LoginData.speed;
 
-const captions: Record<string, TextKey> = { clear: "ui_build33", map: "ui_main5" };
+const captions: Record<string, TextKey> = { clear: "ui_build33", island: "ui_newIsland" };
 
 /** What is to be done on the island, and whether it can be done right now. */
 function nextTask(): { picture: string; isReady: boolean } {
-  const { islandStatusCanBuy, islandStatusHasBuy, islandStatusNoOpen } = IslandStatus;
+  const { islandStatusCanBuy, islandStatusHasBuy } = IslandStatus;
   const { status } = islandData;
   if (getNowTrash().length) return { picture: "clear", isReady: true };
   if (status < islandStatusCanBuy) return { picture: "build", isReady: isCanBuild() };
   if (status === islandStatusCanBuy) return { picture: "island", isReady: true };
-  const hasFacilities =
-    (status === islandStatusHasBuy && isHasPublicBuild()) ||
-    (status === islandStatusNoOpen && isHasPublicBuildOrUpgrade());
-  return { picture: hasFacilities ? "build" : "map", isReady: false };
+  // From the last island there is nowhere to go on to.
+  const isDone = status === islandStatusHasBuy && !isHasPublicBuild();
+  return { picture: isDone ? "island" : "build", isReady: false };
 }
 
 /** Opens the next building step, and waves when the player can afford it. */

@@ -79,9 +79,14 @@ export class PetsPairAnimView extends BaseView<"PetsPairAnimView"> {
   private walkIn(figure: PetFigure, delay: number) {
     const { node } = figure;
     figure.loop("walk_02");
+    // Half faded, a figure shows each of its parts through the others.
+    tween(node)
+      .delay(delay + 1.05)
+      .to(0.15, { opacity: 0 })
+      .start();
     return tween(node)
       .delay(delay)
-      .to(1.2, { ...door, scaleX: 0.4 * node.scaleX, scaleY: 0.4, opacity: 0 })
+      .to(1.2, { ...door, scaleX: 0.4 * node.scaleX, scaleY: 0.4 })
       .played();
   }
 }

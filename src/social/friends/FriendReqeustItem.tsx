@@ -1,13 +1,13 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { ComHead, ItemRow, type LabelProps, Line, Name, TextButton } from "#core/kit/index.ts";
-import { SecondTap } from "#core/kit/locks/SecondTap.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { genderUrl } from "#core/utils/ResourceUrl.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { showNowTime } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
+import { SecondTap } from "#core/view/SecondTap.ts";
 import { Node, Sprite } from "#engine";
 import { takeFriends } from "./FriendProxxy.ts";
 import type { FriendData, FriendRequestEntry } from "./wire.ts";

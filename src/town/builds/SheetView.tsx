@@ -16,7 +16,6 @@ import { MenuCover } from "#core/view/MenuCover.ts";
 import {
   type Children,
   circle,
-  clock,
   type Easing,
   fill,
   isTap,
@@ -46,9 +45,6 @@ const lightFeather = 260;
 const lightSpeed = 12;
 /** A shop's node is centred on its roof; the middle of house and yard lies this much lower. */
 const shopDrop = 50;
-
-/** Milliseconds after the opening in which a tap beside the sheet is the second of a double tap on what opened it. */
-const doubleTap = 500;
 
 /** A time limit in seconds, longer than any island animation. */
 const longestAbsence = 10;
@@ -93,8 +89,8 @@ function isOnGoalCard(place: Vec2): boolean {
   return card?.activeInTree ? card.hit(place) : false;
 }
 
-/** The open sheets. The camera zooms in with the first and out with the last. */
-const open = new Set<object>();
+/** The open sheets: one, and another that is closing for it. The camera zooms in with the first and out with the last. */
+const open = new Set<{ hide(): void }>();
 
 /** A bottom sheet about something on the island, which the camera shows in close-up above it. */
 export abstract class SheetView<Name extends keyof Views = never> extends BaseView<Name> {
@@ -102,7 +98,6 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
   private slide!: Slide;
   private column = use(Layout, { type: "column", align: "center", spacing: 14, paddingTop: 86, paddingBottom: 26 });
   private isAside = false;
-  private openedAt = 0;
   /** Returns the stage point that the spotlight follows, wherever the camera goes. */
   private lit: (() => Vec2) | null = null;
 
@@ -116,8 +111,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
     );
     this.slide = use(Slide, { light });
     const leave = (touch: Touch) => {
-      if (isOnGoalCard(touch.start)) return;
-      if (this.isAside || !isTap(touch) || clock.now < this.openedAt + doubleTap) return;
+      if (isOnGoalCard(touch.start) || this.isAside || !isTap(touch)) return;
       SoundManager._ins.playEffect(SoundType.normal_close_btn);
       onClose();
     };
@@ -145,7 +139,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
   override onOpen() {
     if (open.size === 0) EventCenter.dispatchEvent(EventConst.SaveIslandScale);
     open.add(this);
-    this.openedAt = clock.now;
+    for (const other of open) if (other !== this) other.hide();
     this.isAside = false;
     this.lit = null;
     this.light.nodeSize();

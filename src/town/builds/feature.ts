@@ -6,10 +6,12 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { pointAt } from "#core/view/hands.ts";
 import { openView, openWithReply } from "#core/view/openView.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { onIsland } from "../map/travel.ts";
 import { getNowBuild } from "../model/IslandProxy.ts";
 import { buildLevelHandType, showBuildLevelHand, showPublicHand } from "./hands.ts";
+import type { BuildLevelUpView } from "./levels/BuildLevelUpView.tsx";
 import { buildBtnClick, openBuilds } from "./openBuilds.ts";
 import { gotoUpgrade, selectToBuildView } from "./visit.ts";
 
@@ -47,6 +49,9 @@ function visitor({ parts: [island, hand], done }: Trip) {
   onIsland(island, () => inTown(() => openView(ViewType.BuildVisitorView, undefined, { openCall: opened })));
 }
 
+/** A game in the background may be closed there, and the levels with it that only this client knows. */
+const sendLevels = () => UIView._ins.getViewComponent<BuildLevelUpView>(ViewType.BuildLevelUpView)?.sendLevels();
+
 /** Building and upgrading shops, facilities and the harbour. */
 export const builds: Feature = {
   name: "builds",
@@ -71,6 +76,8 @@ export const builds: Feature = {
     upSpeed: () => openWithReply(ServerMsg.island_show_speed_map, ViewType.BuildSpeedUpView),
   },
   services: { openBuilds, buildBtnClick },
+  // Runs before other features' hooks: of a closing page, only the first request goes out.
+  mainScreen: [{ onLeave: sendLevels }],
   views: {
     [ViewType.BuildLockView]: { allowsBar: true },
     [ViewType.BuildCreateView]: { allowsBar: true },

@@ -1,5 +1,7 @@
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { clock } from "#engine";
 import { firstGuide } from "../guideSteps.ts";
 import { getNowBuild } from "../model/IslandProxy.ts";
 
@@ -28,6 +30,16 @@ export enum GoalGuide {
 const upgradeGuides = [24, 28, 33, 34, 41, 42];
 
 export const harbourGuide = 4;
+
+/** Shows a step after a moment, during which nothing can be opened that would lie in its way. */
+export function showGuideIn(ms: number, guide: number, step: number, done?: () => void) {
+  const { guideBlock } = UIView._ins;
+  guideBlock.active = true;
+  clock.after(ms, () => {
+    guideBlock.active = false;
+    services.showGuide?.(guide, step, done);
+  });
+}
 
 /** Shows whichever of these steps the first guide stands at. */
 export function offerSteps(...steps: FirstStep[]) {

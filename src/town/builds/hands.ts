@@ -3,9 +3,8 @@ import { Global } from "#core/state/Global.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { partOfRow, pointAt } from "#core/view/hands.ts";
-import { UIView } from "#core/view/UIView.tsx";
-import { clock } from "#engine";
 import { getBuildById, getPublicIndex } from "../model/IslandProxy.ts";
+import { showGuideIn } from "./guide.ts";
 
 /** What to point at among a shop's upgrades. */
 export enum buildLevelHandType {
@@ -32,17 +31,8 @@ function showGoldPet(shop: number) {
   const hasPet = Boolean(build.petVals[2]);
   // Who has placed a pet needs no lesson.
   if (hasPet) services.setGuideStep?.(goldPetGuide, services.getGuideDataStepCnt?.(goldPetGuide) ?? 0);
-  else if (services.getGuideStep?.(goldPetGuide) === 0) return startGoldPetGuide();
+  else if (services.getGuideStep?.(goldPetGuide) === 0) return showGuideIn(200, goldPetGuide, 0);
   pointAt(view, hasPet ? "changePetBtn" : "addPetNode");
-}
-
-function startGoldPetGuide() {
-  const { guideBlock } = UIView._ins;
-  guideBlock.active = true;
-  clock.after(200, () => {
-    guideBlock.active = false;
-    services.showGuide?.(goldPetGuide, 0);
-  });
 }
 
 /** The button that builds a facility or improves it, while its row is shown. */

@@ -32,15 +32,18 @@ export class Visitors extends IslandPart {
   /** Those on board. */
   private listCreateRoles: RoleEntry[] = [];
   private isLanding = false;
+  private isCloseUp = false;
 
   override readonly handlers: Handlers = {
     [EventConst.IslandRoleCreate]: this.initNewRole,
     [EventConst.IslandRoleCallSortsChange]: (change: { buildId: number; capacity: number }) =>
       this.roles.callSortsChangeByLvlUp(change),
     [EventConst.IslandGuideRoleCreate]: this.initGuideRole,
-    [EventConst.RefreshVisitorQipao]: () => initVisitorQipao(this.island.nodeMaps),
+    [EventConst.RefreshVisitorQipao]: this.showCall,
     // The state was read again.
-    [EventConst.initDayAndNight]: () => initVisitorQipao(this.island.nodeMaps),
+    [EventConst.initDayAndNight]: this.showCall,
+    [EventConst.SaveIslandScale]: () => this.hideInCloseUp(true),
+    [EventConst.CloseLevelUpFocusAction]: () => this.hideInCloseUp(false),
   };
 
   override onLoad() {
@@ -52,7 +55,7 @@ export class Visitors extends IslandPart {
   override onBuilt() {
     const node = this.island.nodeMaps.get("boat");
     this.boat = node ? new Boat(node) : null;
-    initVisitorQipao(this.island.nodeMaps);
+    this.showCall();
     this.roles.addIdleRoles(Global.listOld);
     this.addRole();
     this.schedule(this.addRole, every);
@@ -64,6 +67,15 @@ export class Visitors extends IslandPart {
     this.roles.clearData();
     this.listCreateRoles = [];
     this.isLanding = false;
+  }
+
+  private hideInCloseUp(isCloseUp: boolean) {
+    this.isCloseUp = isCloseUp;
+    this.showCall();
+  }
+
+  private showCall() {
+    initVisitorQipao(this.island.nodeMaps, this.isCloseUp);
   }
 
   /** Keeps the island populated, once the visitor guide is over. */

@@ -2,7 +2,7 @@ import { Label, phrases } from "#engine";
 import type { Attributes } from "#engine/jsx-runtime.ts";
 import { Deadline } from "../../data/Deadline.ts";
 import { colours } from "../../utils/colours.ts";
-import { countUp } from "../../utils/countUp.ts";
+import { countUp, stopCount } from "../../utils/countUp.ts";
 import { formatNum } from "../../utils/numbers.ts";
 import { formatTime, type TimeFormat } from "../../utils/times.ts";
 
@@ -49,8 +49,10 @@ export class CountLabel extends Label {
   set value(value: number) {
     const before = this.shown;
     this.shown = value;
-    if (before === null || !this.isRunning) this.string = this.format(value);
-    else if (before !== value) countUp(this, before, value, this.format);
+    if (before === null || !this.isRunning) {
+      stopCount(this);
+      this.string = this.format(value);
+    } else if (before !== value) countUp(this, before, value, this.format);
   }
 }
 

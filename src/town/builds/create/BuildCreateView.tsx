@@ -29,7 +29,7 @@ import {
   refreshIslandData,
 } from "../../model/IslandProxy.ts";
 import { takeGrowth, takePrestige, tellRank } from "../growth.ts";
-import { FirstStep, GoalGuide, isBuildingFirstShop, isStepOver, offerSteps, offerWork } from "../guide.ts";
+import { FirstStep, GoalGuide, isBuildingFirstShop, isStepOver, offerSteps, offerWork, showGuideIn } from "../guide.ts";
 import { nodeOf } from "../nodeOf.ts";
 import { type BuildTarget, openBuilds } from "../openBuilds.ts";
 import { offerMore } from "../payment.ts";
@@ -39,6 +39,9 @@ import { Decorations, NextIsland, NextShop, OpeningReward } from "./sections.tsx
 
 /** How long the present takes to open, in milliseconds. */
 const unpacking = 900;
+
+/** How long the first shop's opening is celebrated, in milliseconds, before the guide's next talk dims the town. */
+const fireworks = 2400;
 
 /** The step of the bench's guide in which the player buys it. */
 const buyChair = 2;
@@ -140,7 +143,8 @@ export class BuildCreateView extends SheetView<"BuildCreateView"> {
     Global.isNewGoalGuide = false;
     this.FacilityList.scrollView.began.off(endFinger);
     tellRank();
-    services.showGuide?.(firstGuide, visitor, () => EventCenter.dispatchEvent(EventConst.IslandGuideRoleCreate));
+    if (services.getGuideStep?.(firstGuide) !== visitor) return;
+    showGuideIn(fireworks, firstGuide, visitor, () => EventCenter.dispatchEvent(EventConst.IslandGuideRoleCreate));
   }
 
   /** Brings the panel back after an animation on the island. */

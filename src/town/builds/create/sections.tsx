@@ -2,7 +2,6 @@ import type { IslandBuild, NextBuild } from "#core/data/wire.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { hasEntry } from "#core/flows/navigation/ways.ts";
 import { Bar, colours, Field, Follow, Line, Name, Rays, TextButton } from "#core/kit/index.ts";
-import { SecondTap } from "#core/kit/locks/SecondTap.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -19,17 +18,13 @@ const Section = ({ children }: { children: Children }) => (
   </Layout>
 );
 
-/** Shows its child in front of rays. It lies where the goal card was tapped, often twice, to open the panel. */
-function Shine({ children, onClick }: { children: Node; onClick: () => void }) {
-  const second = new SecondTap();
-  second.expect();
-  return (
-    <Node name="Shine" size={[420, 250]} components={[use(Button, { onClick: () => second.isLikely || onClick() })]}>
-      <Rays side={330} />
-      {children}
-    </Node>
-  );
-}
+/** Shows its child in front of rays. */
+const Shine = ({ children, onClick }: { children: Node; onClick: () => void }) => (
+  <Node name="Shine" size={[420, 250]} components={[use(Button, { onClick })]}>
+    <Rays side={330} />
+    {children}
+  </Node>
+);
 
 /** The steps that the shop under construction still needs. */
 export function Decorations({ build, onRefused }: { build: IslandBuild; onRefused: () => void }) {

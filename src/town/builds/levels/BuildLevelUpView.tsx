@@ -210,7 +210,11 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
       const endsGoal = goal !== null && goal === LoginData.newGoal.taskValue;
       if (!endsStage && !endsGoal && levels.next) return;
     }
-    levels.send(
+    this.sendLevels();
+  }
+
+  sendLevels() {
+    this.levels.send(
       (reply) => {
         if (reply) takeBatch(reply, this.output.badge);
         this.draw();

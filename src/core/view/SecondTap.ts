@@ -1,10 +1,11 @@
 import { clock } from "#engine";
 
-const doubleTapTime = 700;
-
 /** Recognises the second tap of a double tap, which would fall on what the first has put under the finger. */
 export class SecondTap {
   private changedAt = Number.NEGATIVE_INFINITY;
+
+  /** @param time How long after the change it may come, in milliseconds. */
+  constructor(private readonly time = 700) {}
 
   /** Call this when a tap or a push has changed the buttons. */
   expect() {
@@ -13,6 +14,6 @@ export class SecondTap {
 
   /** While this holds, a button that has taken another's place should do nothing. */
   get isLikely() {
-    return clock.now - this.changedAt < doubleTapTime;
+    return clock.now - this.changedAt < this.time;
   }
 }
