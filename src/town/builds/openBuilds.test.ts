@@ -59,6 +59,16 @@ it.each<[string, object, string, BuildTarget?]>([
   expect(opened.join()).toBe(expected);
 });
 
+it("goes on to what was asked for when the island has been cleaned up", () => {
+  const bench: BuildTarget = { type: "public", id: 101 };
+  for (const [status, target] of [[1, bench], [1], [0], [0]] as const) {
+    Object.assign(islandData, { islandBuilds: [shop(true, status)], nextBuilds: next(100, 1) });
+    openBuilds(target);
+  }
+  const [trash, panel] = ["BuildTrashView {}", "BuildCreateView "];
+  expect(opened).toEqual([trash, trash, panel + JSON.stringify(bench), `${panel}{"type":"build","id":2}`]);
+});
+
 it.each([
   [4, "MapView {}"],
   [5, "tip"],

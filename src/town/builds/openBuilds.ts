@@ -79,8 +79,17 @@ function show({ view, data }: Step) {
   UIView._ins.showView(view, LayerType.uiLayer, { data: data as never, afterClosing: true, failCall });
 }
 
-export function openBuilds(target?: BuildTarget) {
+/** What the player wanted to build when the clean-up list came first. */
+let postponed: BuildTarget | undefined;
+
+/** For a player who leaves that list. */
+export function forgetPostponed() {
+  postponed = undefined;
+}
+
+export function openBuilds(target = postponed) {
   const step = nextStep(target);
+  postponed = step?.view === ViewType.BuildTrashView ? target : undefined;
   if (step) show(step);
   for (const view of comeBack.keys()) if (view !== step?.view && UIView._ins.isShow(view)) UIView._ins.hideView(view);
 }

@@ -2,6 +2,7 @@ import { Line, Scroll } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import type { Label, Node } from "#engine";
 import { nodeOf } from "../builds/nodeOf.ts";
+import { forgetPostponed } from "../builds/openBuilds.ts";
 import { SheetView } from "../builds/SheetView.tsx";
 import { BuildTrashItem } from "./BuildTrashItem.tsx";
 import { getNowTrash } from "./trash.ts";
@@ -26,6 +27,10 @@ export class BuildTrashView extends SheetView {
     [EventConst.IslandCloseTrashView]: this.stepAside,
     [EventConst.RefreshTrashView]: this.refresh,
   };
+
+  override onClose() {
+    forgetPostponed();
+  }
 
   private refresh() {
     this.draw();
