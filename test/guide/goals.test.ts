@@ -131,7 +131,9 @@ it("pays at once above the panel of a shop that the player has opened by themsel
   await game.goto("upgrade_1");
   while (LoginData.newGoal.cnt < taskValue) await game.tap("BuildLevelUpView/BtnUpgrade");
   await game.tap(card);
-  expect([LoginData.newGoal.id, game.find("BuildLevelUpView") !== null]).toEqual([id + 1, true]);
+  expect([LoginData.newGoal.id, game.text("BuildLevelUpView")]).toEqual([id + 1, expect.stringContaining("烧烤店")]);
+  await game.tap(card);
+  expect(game.text("BuildLevelUpView")).toContain("水果店");
   await game.tap("BuildLevelUpView/BtnClose");
 });
 

@@ -6,15 +6,25 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
+import { UIView } from "#core/view/UIView.tsx";
 import { getBuildById, getNowBuild, islandData } from "../model/IslandProxy.ts";
+import type { BuildLevelUpView } from "./levels/BuildLevelUpView.tsx";
 
 type Call = () => void;
+
+/** The panel may be open already, for another shop. */
+function openLevels(shop: number, opened?: Call) {
+  const panel = UIView._ins.getViewComponent<BuildLevelUpView>(ViewType.BuildLevelUpView);
+  if (!panel?.node.activeInTree) return openView(ViewType.BuildLevelUpView, shop, { openCall: opened });
+  if (panel.data !== shop) panel.visitShop(shop);
+  opened?.();
+}
 
 /** Opens what a shop needs now: its upgrades, or the next step of building. Without a shop, whatever comes next. */
 export function selectToBuildView(shop = 0, done?: Call) {
   const next = getNowBuild() ?? islandData.nextBuilds[0];
   if (shop && DataProxy.isFinished(shop)) {
-    openView(ViewType.BuildLevelUpView, shop);
+    openLevels(shop);
     done?.();
   } else if (shop && next?.id !== shop) TipDefeat.show(i18n.t("ui_build49"));
   else gotoBuild(shop, done);
@@ -36,7 +46,7 @@ function gotoBuild(id = 0, done?: Call) {
 export function gotoUpgrade(id = 0, opened?: Call) {
   const shop = id || 1;
   inTown(() => {
-    if (getBuildById(shop)?.finish) return openView(ViewType.BuildLevelUpView, shop, { openCall: opened });
+    if (getBuildById(shop)?.finish) return openLevels(shop, opened);
     TipDefeat.show(i18n.t("tips2"));
     selectToBuildView(getNowBuild()?.id);
   });

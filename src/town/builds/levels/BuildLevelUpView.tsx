@@ -160,9 +160,13 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
 
   /** Switches to the previous or the next shop. */
   private turn(isPrevious: boolean) {
+    this.visitShop(getNextBuildId(this.data, isPrevious));
+  }
+
+  visitShop(id: number) {
     this.leaveShop();
     endFinger();
-    this.enterShop(getNextBuildId(this.data, isPrevious));
+    this.enterShop(id);
   }
 
   override draw() {
