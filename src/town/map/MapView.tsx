@@ -35,6 +35,13 @@ const balloonOver = (island: number) => ({ x: places[island - 1]!.x, y: places[i
 
 const worldMap = served("/island/show-map", {});
 
+const mapGuide = GuideEventType.GuideUnlockMap;
+
+/** The guide ends with a tap on the second island, which would only send a player back who lives there already. */
+function skipCrossing() {
+  if (islandData.islandIdx > 1) services.setGuideStep?.(mapGuide, services.getGuideDataStepCnt?.(mapGuide) ?? 0);
+}
+
 /** The six islands: which are open, and the way from one to another. */
 export class MapView extends BaseView<"MapView"> {
   override readonly record = worldMap;
@@ -107,7 +114,7 @@ export class MapView extends BaseView<"MapView"> {
 
   override onEffectComplete() {
     // The way to a new island closes the map by itself, and the guide could point at nothing.
-    if (!this.unlocked) services.showGuide?.(GuideEventType.GuideUnlockMap, 2);
+    if (!this.unlocked) services.showGuide?.(mapGuide, 2, skipCrossing);
   }
 
   /** Uncovers the new island, and goes there. */
