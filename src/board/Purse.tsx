@@ -1,3 +1,4 @@
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ComHead, Follow, Pill } from "#core/kit/index.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -7,7 +8,7 @@ import { Button, Component, Node, use } from "#engine";
 
 /** As the head does in the town. */
 function openSettings() {
-  if (!Global.diceRuning) openView(ViewType.SettingView);
+  if (!DataProxy.isGuide() && !Global.diceRuning) openView(ViewType.SettingView);
 }
 
 /** The board's resource bar. Winnings fly to its icons, and are counted when they land. */

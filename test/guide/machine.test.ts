@@ -65,7 +65,9 @@ it("lets a tap through to the target and nowhere else", async () => {
   await game.play(1);
   await expect(game.tap("BuildVisitorView/BtnClose")).rejects.toThrow("takes the finger");
   await game.tapAt(stage.centre);
-  expect(isGuideEnd(GuideVisitorBuild)).toBe(false);
+  expect([isGuideEnd(GuideVisitorBuild), game.find("GuideFinger")]).toEqual([false, null]);
+  // Who hesitates is shown the place.
+  await game.until(() => game.find("GuideFinger"));
   await followGuide(game, GuideVisitorBuild);
   expect(game.sent(ServerMsg.island_visitor_upgrade)).toHaveLength(1);
 });

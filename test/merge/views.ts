@@ -70,6 +70,7 @@ export const views: Views = {
       prepare: ({ player }) => delete player.merge.found[5205],
       goto: "merge",
       open: async (game) => {
+        // Where a view has just opened, a touch may count as the second of a double tap.
         await game.play(0.5);
         await game.drag("MergeView/boardBg/63", "MergeView/boardBg/64");
       },

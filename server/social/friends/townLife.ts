@@ -68,7 +68,7 @@ function strangers(visit: Visit, count: number) {
 /** These choices have random numbers of their own, so that they do not change anybody's dice. */
 const randomAt = (at: number) => fixedRandom(unixTime(at), "friends");
 
-function anyOf(visit: Visit, uids: number[], at: number) {
+function chooseActor(visit: Visit, uids: number[], at: number) {
   if (uids.length === 0) return null;
   const uid = randomAt(at).pick(uids);
   noteDeed(visit, uid, at);
@@ -79,17 +79,17 @@ const townFriendUids = ({ player }: Visit) => player.friends.map(({ uid }) => ui
 
 function askPlayer(visit: Visit, at: number) {
   if (visit.player.friends.length + requestersOf(visit).length >= townFriends.askUpTo) return;
-  const asker = anyOf(visit, strangers(visit, townFriends.askUpTo), at);
+  const asker = chooseActor(visit, strangers(visit, townFriends.askUpTo), at);
   if (asker && !requestObstacle(asker, visit)) askFriendship(asker, visit);
 }
 
 function giveEnergy(visit: Visit, at: number) {
-  const friend = anyOf(visit, townFriendUids(visit), at);
+  const friend = chooseActor(visit, townFriendUids(visit), at);
   if (friend) sendEnergy(friend, visit);
 }
 
 function giveItem(visit: Visit, at: number) {
-  const friend = anyOf(visit, townFriendUids(visit), at);
+  const friend = chooseActor(visit, townFriendUids(visit), at);
   if (!friend || blockBetween(friend, visit) || offersBy(friend, visit).length > 0) return;
   const random = randomAt(at);
   const kind = random.pick(giftKinds);

@@ -5,6 +5,7 @@ import type { DiceGridType } from "../wire.ts";
 
 /** Explains a cell in a bubble. Once open, any touch closes it. */
 export class DiceDescView extends Component {
+  private cell!: Node;
   private bubble!: Bubble;
   private maskNode = (
     <Node name="maskNode" active={false} touch={{ watch: true, hit: () => true, start: () => this.effectOut() }} />
@@ -19,7 +20,14 @@ export class DiceDescView extends Component {
     );
   }
 
+  /** The map may glide on under it, after the figure. */
+  override update() {
+    this.node.position = this.node.parent!.toLocal(this.cell.toWorld());
+  }
+
   explain(cell: Node, kind: DiceGridType) {
+    this.cell = cell;
+    this.update();
     const [name, des] = cellKindOf(kind).explanation ?? [];
     // The resource bar covers the top of the map.
     this.bubble.roof = panelTop();

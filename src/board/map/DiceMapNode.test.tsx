@@ -50,7 +50,7 @@ it("drops items onto the cells that have changed, and removes collected ones", a
   expect([itemOn(5), itemOn(7), map.effectNode.children]).toEqual([null, null, []]);
 });
 
-it("explains a cell in one bubble, which the next touch closes", async () => {
+it("explains a cell in one bubble, which moves with the map until the next touch closes it", async () => {
   const grid = map.getGridByNum(9);
   const tap = async (place = grid.toWorld({ x: 0, y: 50 })) => {
     touchStart(1, place);
@@ -60,6 +60,11 @@ it("explains a cell in one bubble, which the next touch closes", async () => {
   await tap();
   await tap();
   expect(map.notes.children.map(({ name, active }) => [name, active])).toEqual([["grid_9", true]]);
+  const bubble = map.notes.children[0]!.find("effectNode")!;
+  const { y } = bubble.toWorld();
+  map.node.y += 80;
+  await pass(0.1);
+  expect(bubble.toWorld().y).toBeCloseTo(y + 80);
   await tap({ x: 5, y: 5 });
   expect(map.notes.children[0]!.active).toBe(false);
 });

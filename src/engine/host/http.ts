@@ -16,6 +16,9 @@ export type HttpEnding =
   | { kind: "abort" }
   | { kind: "timeout" };
 
+/** Browsers refuse a `keepalive` request whose body is longer than 64 KB, as a store's receipt may be. */
+const longestKept = 60_000;
+
 /** Sends a request and reports exactly one outcome. Returns a function that aborts it. */
 export function sendRequest(request: HttpRequest, onEnd: (ending: HttpEnding) => void): () => void {
   const stop = new AbortController();
@@ -32,7 +35,7 @@ export function sendRequest(request: HttpRequest, onEnd: (ending: HttpEnding) =>
 
   const { method, address, headers, body } = request;
   // What is sent as the player leaves still goes out when that closes the page.
-  const keepalive = Boolean(globalThis.document?.hidden);
+  const keepalive = Boolean(globalThis.document?.hidden) && (body?.length ?? 0) <= longestKept;
   track(
     fetch(address, { method, headers, body, keepalive, signal: stop.signal }).then(async (reply) => ({
       status: reply.status,

@@ -19,6 +19,8 @@ import { NewGuideTalkItem } from "./NewGuideTalkItem.tsx";
 
 /** Seconds in which a new step takes no tap. */
 const guardTime = { talk: 0.35, silent: 0.1 };
+/** Seconds after which a step without a finger gets one. */
+const hesitation = 5;
 /** The buttons that close a view. */
 const exit = /^e?close(btn)?$|^btn(close|back)$/i;
 
@@ -83,6 +85,7 @@ export class NewGuideNode extends BaseView {
     this.talk(info, `${GuideEventType[guide]}_${step + 1}`);
     this.scheduleOnce(() => this.allowTaps(), info.IsTalk ? guardTime.talk : guardTime.silent);
     if (info.StepEndType === "Time") this.scheduleOnce(() => endStep(), info.TimeToNext);
+    this.scheduleOnce(() => this.helpOut(), hesitation);
     this.schedule(() => this.findTarget(), 0.1);
   }
 
@@ -160,6 +163,14 @@ export class NewGuideNode extends BaseView {
     this.aim = aim;
     this.finger.position = this.node.toLocal(tipAt(target.worldBox));
     this.finger.active = info.IsFinger;
+  }
+
+  /** Whoever has not tapped the bright place by now gets a finger there. */
+  private helpOut() {
+    const { info } = this;
+    if (!info || info.hasOwnFinger || info.MaskType !== "Node" || !this.waitsForTarget) return;
+    this.info = { ...info, IsFinger: true };
+    this.aim = null;
   }
 
   private stepAside(isAside: boolean) {

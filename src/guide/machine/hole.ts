@@ -14,10 +14,11 @@ export function isOnScreen(node: Node | null | undefined): node is Node {
   return Boolean(node?.activeInTree && node.width && inRect(middleOf(node), { x: 0, y: 0, width, height }));
 }
 
-/** Whether a tap on a button would reach it now. */
-export const isWithinReach = (button: Node) =>
-  isOnScreen(button) &&
-  reachableAt(middleOf(button)).some(({ node, listener }) => !listener.watch && button.contains(node));
+/** Whether a button would take a tap at a place now. */
+export const takesTap = (button: Node, place: Vec2) =>
+  reachableAt(place).some(({ node, listener }) => !listener.watch && button.contains(node));
+
+export const isWithinReach = (button: Node) => isOnScreen(button) && takesTap(button, middleOf(button));
 
 /** Scrolls its list until a target shows as a whole. */
 export function bringIntoSight(target: Node) {

@@ -7,7 +7,7 @@ import { endFinger } from "#core/view/hands.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { guard, isTap, type Node, type Touch, track } from "#engine";
-import { isWithinReach } from "./hole.ts";
+import { isWithinReach, takesTap } from "./hole.ts";
 import type { NewGuideNode } from "./NewGuideNode.tsx";
 import { getGuideDataStepCnt, getGuideStep, isGuideEnd, setGuideStep } from "./progress.ts";
 import { everyQuietMoment } from "./quiet.ts";
@@ -92,8 +92,7 @@ export function letGo(shownTarget: Node) {
   // Its view may have built it anew.
   const findTarget = () => info.TargetNode?.() ?? shownTarget;
   const tapped = (touch: Touch) => {
-    const target = findTarget();
-    if (running || !isTap(touch) || !isWithinReach(target) || !target.hit(touch)) return;
+    if (running || !isTap(touch) || !takesTap(findTarget(), touch)) return;
     declined?.forget();
     nextGuide(guide, step, done);
   };

@@ -80,7 +80,7 @@ export class NewGuideAnimationView extends BaseView {
             active={false}
           />
         ))}
-        {/* She speaks right after the story. */}
+        {/* She speaks right after the story, so she is loaded with it. */}
         <Talker active={false} />
         <Skeleton ref={(light) => (this.SkeletonLight = light)} src="spine/story/rc_glow01" />
         <Sprite

@@ -20,6 +20,8 @@ export interface GuideStepInfo {
   /** The text key of what she says. */
   Desc: TextKey | "";
   IsFinger: boolean;
+  /** The view points at the target itself. */
+  hasOwnFinger?: boolean;
   TimeToNext: number;
   /** Widens the hole, in the space of the target's parent. */
   ExRect: [left: number, top: number, right: number, bottom: number];

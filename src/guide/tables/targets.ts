@@ -51,6 +51,7 @@ export const chosenBy =
 /** For a step that uses the view's own hint instead of the guide's finger. */
 export const ownFinger = (view: ViewName, step: number) => ({
   IsFinger: false,
+  hasOwnFinger: true,
   onShow: () => guided(view)?.startGuideFinger?.(step),
 });
 

@@ -89,8 +89,8 @@ function isOnGoalCard(place: Vec2): boolean {
   return card?.activeInTree ? card.hit(place) : false;
 }
 
-/** The open sheets: one, and another that is closing for it. The camera zooms in with the first and out with the last. */
-const open = new Set<{ hide(): void }>();
+/** The open sheet. The next one takes its place without the camera zooming out in between. */
+let open: { hide(): void } | null = null;
 
 /** A bottom sheet about something on the island, which the camera shows in close-up above it. */
 export abstract class SheetView<Name extends keyof Views = never> extends BaseView<Name> {
@@ -137,17 +137,20 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
   }
 
   override onOpen() {
-    if (open.size === 0) EventCenter.dispatchEvent(EventConst.SaveIslandScale);
-    open.add(this);
-    for (const other of open) if (other !== this) other.hide();
+    const before = open;
+    open = this;
+    if (before) before.hide();
+    else EventCenter.dispatchEvent(EventConst.SaveIslandScale);
     this.isAside = false;
     this.lit = null;
     this.light.nodeSize();
   }
 
   override onCloseBefore() {
-    open.delete(this);
-    if (open.size === 0) EventCenter.dispatchEvent(EventConst.CloseLevelUpFocusAction);
+    if (open === this) {
+      open = null;
+      EventCenter.dispatchEvent(EventConst.CloseLevelUpFocusAction);
+    }
     this.unschedule(this.comeBack);
     endFinger();
   }

@@ -3,7 +3,10 @@ import { openView } from "#core/view/openView.ts";
 import { Button, Label, Layout, type Node, stopTweens, tween, use } from "#engine";
 import { islandData } from "../model/IslandProxy.ts";
 
-/** Shows the bubble over the harbour while the player can afford a visitor upgrade; in a close-up it would peek out behind a panel. */
+/**
+ * Shows the bubble over the harbour while the player can afford a visitor upgrade. In a close-up it would peek out behind
+ * a panel.
+ */
 export function initVisitorQipao(nodeMaps: Map<string, Node>, isCloseUp = false) {
   const bubble = nodeMaps.get("visitorQipao");
   const hasTip = !isCloseUp && islandData.visitorInfo.hasTip === 1;
