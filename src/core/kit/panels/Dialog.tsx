@@ -101,7 +101,8 @@ export function Dialog({
 
 /** The board with the title at the upper edge of a panel. */
 export const Banner = ({ title, titleRef, width }: TitleProps & { width: number }) => (
-  <Sprite name="Title" src="image/kit/title_banner" size={[width, 128]} margins={{ centerX: 0, top: -52 }}>
+  // It reaches over the panel's edge, where a tap would close the panel.
+  <Sprite name="Title" src="image/kit/title_banner" size={[width, 128]} margins={{ centerX: 0, top: -52 }} touch={{}}>
     <Caption
       ref={titleRef}
       text={title}
