@@ -13,7 +13,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { distance, fill, guard, isTap, Node, reachableAt, type Touch, tween, type Vec2 } from "#engine";
 import { getGuideStepInfo } from "../tables/NewGuideProxy.ts";
 import { type GuideStepInfo, talkerLeaves } from "../tables/steps.ts";
-import { bringIntoSight, holeAround, isOnScreen, middleOf } from "./hole.ts";
+import { bringIntoSight, holeAround, isOnScreen, middleOf, viewAround } from "./hole.ts";
 import { endStep, hideGuide, letGo } from "./machine.ts";
 import { NewGuideTalkItem } from "./NewGuideTalkItem.tsx";
 
@@ -231,12 +231,6 @@ function bounce(node: Node) {
     node.squeeze = state.squeeze;
   };
   tween(state).to(0.12, { squeeze: 1.25 }, "sineOut", show).to(0.3, { squeeze: 1 }, "backOut", show).start();
-}
-
-function viewAround(node: Node | undefined) {
-  let view: BaseView | null = null;
-  for (let at: Node | null | undefined = node; at; at = at.parent) view = at.getComponent(BaseView) ?? view;
-  return view;
 }
 
 /** The buttons that close the view around a target. */

@@ -1,3 +1,4 @@
+import { BaseView } from "#core/view/BaseView.ts";
 import { circle, type Hole, inRect, type Node, reachableAt, ScrollView, stage, type Vec2 } from "#engine";
 import type { GuideStepInfo } from "../tables/steps.ts";
 
@@ -12,6 +13,12 @@ export function middleOf({ worldBox: { x, y, width, height } }: Node): Vec2 {
 export function isOnScreen(node: Node | null | undefined): node is Node {
   const { width, height } = stage;
   return Boolean(node?.activeInTree && node.width && inRect(middleOf(node), { x: 0, y: 0, width, height }));
+}
+
+export function viewAround(node: Node | undefined) {
+  let view: BaseView | null = null;
+  for (let at: Node | null | undefined = node; at; at = at.parent) view = at.getComponent(BaseView) ?? view;
+  return view;
 }
 
 /** Whether a button would take a tap at a place now. */

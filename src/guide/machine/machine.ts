@@ -7,7 +7,7 @@ import { endFinger } from "#core/view/hands.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { guard, isTap, type Node, type Touch, track } from "#engine";
-import { isWithinReach, takesTap } from "./hole.ts";
+import { isWithinReach, takesTap, viewAround } from "./hole.ts";
 import type { NewGuideNode } from "./NewGuideNode.tsx";
 import { getGuideDataStepCnt, getGuideStep, isGuideEnd, setGuideStep } from "./progress.ts";
 import { everyQuietMoment } from "./quiet.ts";
@@ -89,8 +89,9 @@ export function letGo(shownTarget: Node) {
   const { guide, step, done } = running;
   hideGuide();
   declined?.forget();
-  // Its view may have built it anew.
-  const findTarget = () => info.TargetNode?.() ?? shownTarget;
+  const view = viewAround(shownTarget);
+  // Its view may have built it anew. One that opens later tells by itself when the step is over.
+  const findTarget = () => (view?.isValid !== false && info.TargetNode?.()) || shownTarget;
   const tapped = (touch: Touch) => {
     if (running || !isTap(touch) || !takesTap(findTarget(), touch)) return;
     declined?.forget();
