@@ -68,7 +68,7 @@ vi.spyOn(EventCenter, "dispatchEvent").mockImplementation((event) => {
 });
 vi.spyOn(ComponentManager._ins, "find").mockImplementation(() => new Node());
 
-const keys = "goOut jigsaw slingshot shop map cargoShip guild card fruit selection grabParking pet".split(" ");
+const keys = "goOut jigsaw slingshot shop map cargoShip guild card fruit selection grabParking merge pet".split(" ");
 const shops = [
   { id: 1, finish: true, nextDecorate: [] as object[], petVals: [0, 0, 9] },
   { id: 2, finish: false },
@@ -185,6 +185,7 @@ it.each(
     Parking: "tips20",
     worldMating: "tips22",
     selectWayView: "tips23",
+    littlePetShop: "tips23",
     cardShop: "card46",
     petFight: "ui_pets352",
   }),

@@ -1,4 +1,5 @@
 import type { Feature, Trip } from "#core/feature.ts";
+import { awaitsPrestige } from "#core/flows/navigation/ways.ts";
 import { ask } from "#core/net/ask.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
@@ -18,6 +19,7 @@ import type { MergeWelfareView } from "./supplies/MergeWelfareView.tsx";
 const beside = { parent: "eItemScrollView", x: 40, y: -10 };
 
 function openGame({ done }: Trip) {
+  if (awaitsPrestige(FeatureType.merge, "ui_unlock37")) return;
   UIView._ins.closeAllView();
   readBoard((isRead) => isRead && openView(ViewType.MergeView, undefined, { openCall: done }), { cool: 1 });
 }

@@ -102,12 +102,12 @@ export const rankings = {
 
     "/pet/show-total-score-pop": (visit) => {
       const { language, pets } = visit.player;
-      const ways = hasUnlocked(visit.player, "pet") ? petScoreWays : petScoreWays.slice(0, 1);
+      const ways = petScoreWays.filter(({ system }) => !system || hasUnlocked(visit.player, system));
       const btnName = textOf("ui_main42", language);
       return {
         totalPetScore: totalScore(pets),
         rank: placeAmong(zonePeople(visit), "pet", visit) || textOf("ui_rank2", language),
-        list: ways.map((way) => ({ ...way, title: textOf(way.title, language), btnName })),
+        list: ways.map(({ title, icon, goto }) => ({ icon, goto, title: textOf(title, language), btnName })),
       };
     },
   },

@@ -26,11 +26,11 @@ export const likes = { places: 3, perDay: 1, rewards: { diamond: 5 }, ofTownspeo
 /** A smaller drop is not worth a notice. */
 export const leastDecline = 3;
 
-/** The ways to a higher pet score. Only the first is listed before pets are unlocked: it tells the player so. */
-export const petScoreWays: { title: TextKey; icon: string; goto: string }[] = [
+/** The ways to a higher pet score, each listed once its feature is unlocked. The first tells the player when pets are. */
+export const petScoreWays: { title: TextKey; icon: string; goto: string; system?: string }[] = [
   { title: "ui_pets414", icon: "comIcon/comIcon_petFood", goto: "pet" },
-  { title: "ui_pets02", icon: "comIcon/comIcon_heart", goto: "worldMating" },
-  { title: "ui_pets439", icon: "comIcon/comIcon_petBox3", goto: "petBoxView" },
-  { title: "ui_pets211", icon: "comIcon/comIcon_petCoin", goto: "petRoller" },
-  { title: "ui_pets375", icon: "comIcon/comIcon_randomLittlePetAll", goto: "littlePetView" },
+  { title: "ui_pets02", icon: "comIcon/comIcon_heart", goto: "worldMating", system: "pet" },
+  { title: "ui_pets439", icon: "comIcon/comIcon_petBox3", goto: "petBoxView", system: "pet" },
+  { title: "ui_pets211", icon: "comIcon/comIcon_petCoin", goto: "petRoller", system: "pet" },
+  { title: "ui_pets375", icon: "comIcon/comIcon_randomLittlePetAll", goto: "littlePetView", system: "merge" },
 ];

@@ -16,6 +16,7 @@ import { isMiniGame, isTW } from "#core/utils/channel.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView, openWithReply } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, clock, fill, type Label, Node, Sprite, use } from "#engine";
 import { islandData } from "#town/model/IslandProxy.ts";
@@ -68,6 +69,7 @@ export class MenuTop extends BaseView {
 
   override render() {
     const top = Global.isNotchMobile ? 90 : 10;
+    const sky = use(Button, { onClick: () => TipDefeat.show(i18n.t("ui_visitor3")) });
     const scale = Global.isAudit ? 0.8 : 1;
     return (
       <Node margins={fill}>
@@ -92,7 +94,7 @@ export class MenuTop extends BaseView {
             labelRef={(label) => (this.petMarkLabel = label)}
             onClick={() => openWithReply(ServerMsg.pet_show_total_score_po, ViewType.PetScoreUpView)}
           />
-          <Sprite ref={(sprite) => (this.weatherBgIcon = sprite)} x={708} y={-98}>
+          <Sprite ref={(sprite) => (this.weatherBgIcon = sprite)} x={708} y={-98} components={[sky]}>
             <Sprite name="weatherIcon" ref={(sprite) => (this.weatherIcon = sprite)} y={2} />
           </Sprite>
           {this.renderHead()}

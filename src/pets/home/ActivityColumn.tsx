@@ -1,15 +1,12 @@
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Dot, Follow, HudButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
-import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { i18n } from "#core/text/i18n.ts";
 import { openWithReply } from "#core/view/openView.ts";
-import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Component, Label, Layout, Node, Sprite, use } from "#engine";
 import { showPetBoxView } from "../box/feature.ts";
 import { openLittlePets } from "../little/feature.ts";
@@ -25,12 +22,6 @@ const littlePetLooks = {
 };
 
 const hasLittlePets = () => DataProxy.isUnlockFeature(FeatureType.merge);
-
-function onLittlePets() {
-  const prestige = LoginData.mainSystemUnlock.merge;
-  if (hasLittlePets()) openLittlePets();
-  else if (prestige) TipDefeat.show(i18n.t("tips23", { 1: prestige, 2: "" }));
-}
 
 /** The home's buttons to the pet activities; an arrow folds them away. */
 export class ActivityColumn extends Component {
@@ -48,7 +39,7 @@ export class ActivityColumn extends Component {
     };
     const box = entry("btn_box", "ui_sign10", showPetBoxView, PetDot.box);
     box.add(<KeyCount />);
-    const little = entry("btn_little_pet", "ui_petLittlePets", onLittlePets, PetDot.littlePets);
+    const little = entry("btn_little_pet", "ui_petLittlePets", openLittlePets, PetDot.littlePets);
     this.littleIcon = little.find("Icon")!.getComponent(Sprite)!;
     this.littleLabel = little.children.flatMap((child) => child.getComponent(Label) ?? [])[0]!;
     this.buttons = (

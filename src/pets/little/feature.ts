@@ -1,6 +1,8 @@
 import type { Feature } from "#core/feature.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
+import { awaitsPrestige } from "#core/flows/navigation/ways.ts";
 import { ask } from "#core/net/ask.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { pointAt } from "#core/view/hands.ts";
@@ -10,8 +12,9 @@ import { arriveAt } from "../arriveAt.ts";
 import { setPetDot } from "../model/PetsProxy.ts";
 import { PetDot } from "../wire.ts";
 
-/** Returns whether they are open then. */
+/** Returns whether they are open then. Their hearts come from the merge game. */
 export async function openLittlePets() {
+  if (awaitsPrestige(FeatureType.merge)) return false;
   const reply = await ask("/little-pet/show", {});
   if (reply.littlePetDot !== undefined) setPetDot(PetDot.littlePets, reply.littlePetDot);
   return openView(ViewType.LittlePetView, reply).opened;

@@ -1,7 +1,10 @@
 import { isUnlockFeature } from "../../data/queries.ts";
 import { Global } from "../../state/Global.ts";
+import { LoginData } from "../../state/LoginData.ts";
 import type { FeatureType } from "../../tables/FeatureType.ts";
+import type { TextKey } from "../../tables/TextKey.ts";
 import { ViewType } from "../../tables/ViewType.ts";
+import { i18n } from "../../text/i18n.ts";
 import { entryNode } from "../../view/entries.ts";
 import { endFinger } from "../../view/hands.ts";
 import { TipDefeat } from "../../view/toasts/TipDefeat.tsx";
@@ -17,6 +20,12 @@ export function isLocked(feature: FeatureType, text: string): boolean {
   if (isUnlockFeature(feature)) return false;
   TipDefeat.show(text);
   return true;
+}
+
+/** Whether a feature waits for more prestige; if so, a toast says how much. */
+export function awaitsPrestige(feature: FeatureType, name?: TextKey): boolean {
+  const prestige = LoginData.mainSystemUnlock[feature] ?? 0;
+  return isLocked(feature, i18n.t("tips23", { 1: prestige, 2: name ? i18n.t(name) : "" }));
 }
 
 export const isOnBoard = () => UIView._ins.isShow(ViewType.NewDiceView);

@@ -1,7 +1,7 @@
 import { checkTeamSize } from "#battle/lineup/checkTeamSize.ts";
 import { submit } from "#core/flows/claim.ts";
-import { DataProxy } from "#core/flows/DataProxy.ts";
 import { GetResourceViewType, showGetResourceView } from "#core/flows/more/more.ts";
+import { awaitsPrestige } from "#core/flows/navigation/ways.ts";
 import { Field, ItemRow, Name, PriceButton, TextButton, Tile } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
@@ -85,9 +85,7 @@ export class BuildLockView extends SheetView<"BuildLockView"> {
   private async sendPets() {
     const [shop] = islandData.nextBuilds;
     if (!shop) return;
-    if (!DataProxy.isUnlockFeature(FeatureType.Pet)) {
-      return TipDefeat.show(i18n.t("tips23", { 1: LoginData.mainSystemUnlock.pet ?? 0, 2: i18n.t("ui_main71") }));
-    }
+    if (awaitsPrestige(FeatureType.Pet, "ui_main71")) return;
     if (checkTeamSize() && (await this.until(fightForShop(shop.id)))) this.close();
   }
 }

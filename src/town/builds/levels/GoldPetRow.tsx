@@ -1,14 +1,11 @@
 import type { IslandBuild } from "#core/data/wire.ts";
-import { DataProxy } from "#core/flows/DataProxy.ts";
+import { awaitsPrestige } from "#core/flows/navigation/ways.ts";
 import { ItemRow, Line, PetsQualityItem, TextButton, Tile } from "#core/kit/index.ts";
-import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { i18n } from "#core/text/i18n.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { LayerType } from "#core/view/layers.ts";
-import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { type Label, Node, type Sprite } from "#engine";
 import { getPetDataById, getPetImage } from "#pets/model/PetsProxy.ts";
@@ -60,9 +57,8 @@ export class GoldPetRow extends BaseItem<IslandBuild> {
 
   private choose() {
     endFinger();
-    if (DataProxy.isUnlockFeature(FeatureType.Pet)) {
-      const options = { data: this.data, closeCall: this.onChoiceClosed, afterClosing: true };
-      UIView._ins.showView(ViewType.GoldPetsSelectView, LayerType.uiLayer, options);
-    } else TipDefeat.show(i18n.t("tips23", { 1: LoginData.mainSystemUnlock.pet ?? 0, 2: i18n.t("ui_main71") }));
+    if (awaitsPrestige(FeatureType.Pet, "ui_main71")) return;
+    const options = { data: this.data, closeCall: this.onChoiceClosed, afterClosing: true };
+    UIView._ins.showView(ViewType.GoldPetsSelectView, LayerType.uiLayer, options);
   }
 }
