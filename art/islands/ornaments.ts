@@ -184,6 +184,23 @@ export const easel = (colour: string, what: Thing): Ornament => ({
     ),
 });
 
+/** A beach shower: a post on a small tray, and falling drops. */
+export const shower = (colour: string): Ornament => ({
+  spot: "yard",
+  draw: () =>
+    drawing(
+      -24,
+      -104,
+      34,
+      8,
+      shadow(4, 0, 54, 16) +
+        box(-20, -6, 46, 10, 5, { fill: "#e8eef2" }) +
+        stroke("M-12 -2V-84a12 12 0 0 1 12 -12h4a12 12 0 0 1 12 12V-80", colour, 7) +
+        path("M4 -74a12 10 0 0 1 24 0Z", { fill: shade(colour, -0.08) }) +
+        stroke("M8 -66V-52M16 -66V-46M24 -66V-52M12 -42V-30M20 -38V-26", "#7fd3f7", 3.5),
+    ),
+});
+
 /** A round pool or tub. */
 export const pool = (colour: string, what?: Thing, rim = "#efe3cf"): Ornament => ({
   spot: "yard",
