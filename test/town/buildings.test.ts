@@ -175,6 +175,16 @@ it("opens a renovated shop at its new top too, right below the coins", () => {
   expect(told).toEqual(["builds/BuildLevelUpView"]);
 });
 
+it("opens the coin machine at the sign above it, whatever stands behind that", () => {
+  island.nodeMaps.get("public_105")!.active = true;
+  islandData.publicRewards = [];
+  const sign = island.nodeMaps.get("machineGold")!;
+  sign.active = true;
+  send(EventConst.clickMapEnd, sign.toWorld());
+  sign.active = false;
+  expect(told).toEqual(["金币还在路上，晚点再来收取吧"]);
+});
+
 function middleOf(name: string) {
   const node = island.pointsMaps.get(name)!;
   const corners = node.outline!;

@@ -47,6 +47,9 @@ export class BuildTaps extends IslandPart {
   private isTaken = false;
 
   private buildingAt(place: Vec2): Node | null {
+    // The sign over a full machine hangs in front of other things.
+    const sign = this.island.nodeMaps.get("machineGold");
+    if (sign?.activeInTree && sign.hit(place)) return sign.parent;
     for (const [name, node] of this.island.pointsMaps) {
       if (!node.hit(place) && !this.isRaisedAt(name, node, place)) continue;
       const isClosed = !node.active || (isTW() && name === "activy_node_car");
