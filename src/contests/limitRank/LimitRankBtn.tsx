@@ -12,6 +12,8 @@ import type { LoginLimitRankInfo } from "./wire.ts";
 export class LimitRankBtn extends Component {
   private place!: Label;
   private dot!: Dot;
+  /** The place that the bubble names. */
+  private told = 0;
   private bubble = <Node name="eBubbleNode" x={-56} active={false} />;
 
   override render() {
@@ -32,12 +34,14 @@ export class LimitRankBtn extends Component {
   init({ limitRankStageDot, limitRankRewardDot, now }: LoginLimitRankInfo) {
     this.dot.count = limitRankStageDot + limitRankRewardDot > 0;
     this.place.string = placeText(now);
+    if (this.bubble.active && now !== this.told) this.closeBubble();
   }
 
   openLimitRankBubble() {
     const { bubble } = this;
     const { now, declineVal } = LoginData.limitRank;
     if (declineVal <= 0) return;
+    this.told = now;
     bubble.removeChildren();
     bubble.add(
       <Sprite
