@@ -14,6 +14,7 @@ import {
   stroke,
 } from "../draw/index.ts";
 import { type Drawing, drawing } from "./drawing.ts";
+import { sunbed } from "./garden.ts";
 import { type Frame, pane } from "./houses.ts";
 import { chimney } from "./roofs.ts";
 import { type Finish, fencePiece, frontage, type Opening, wallPiece } from "./samples.ts";
@@ -182,6 +183,12 @@ export const easel = (colour: string, what: Thing): Ornament => ({
         box(-20, -63, 40, 42, 5, { fill: down(shade(colour, 0.06), colour) }) +
         put(what, 0, -42, 34),
     ),
+});
+
+/** A towel under a parasol. */
+export const sunlounger = (colour: string): Ornament => ({
+  spot: "yard",
+  draw: () => drawing(-66, -84, 52, 18, sunbed(0, 0, colour)),
 });
 
 /** A beach shower: a post on a small tray, and falling drops. */
