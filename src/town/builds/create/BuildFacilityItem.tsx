@@ -7,10 +7,12 @@ import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { getFacilityIcon } from "#core/utils/ResourceUrl.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { endFinger } from "#core/view/hands.ts";
-import { type Label, Node, Sprite } from "#engine";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
+import { Button, type Label, Node, Sprite, use } from "#engine";
 import {
   getPublicById,
   islandData,
@@ -35,6 +37,9 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
   private level!: Label;
 
   override render() {
+    const explain = use(Button, {
+      onClick: () => TipDefeat.show(i18n.t("ui_build41", { 1: this.data.unlock.needBuild })),
+    });
     const action = (
       <Node size={[180, 84]}>
         <PriceButton
@@ -52,7 +57,7 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
         />
         <IncomeGain ref={(gain) => (this.income = gain)} y={-49} />
         <Sprite ref={(mark) => (this.complete = mark.node)} src="image/kit/check" />
-        <Sprite ref={(lock) => (this.lock = lock.node)} src="image/kit/lock" x={40} />
+        <Sprite ref={(lock) => (this.lock = lock.node)} src="image/kit/lock" x={40} components={[explain]} />
       </Node>
     );
     return (
