@@ -1,6 +1,8 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours, Fit, Line } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Component, type Label, Node, Sprite, stopTweens, tween, use } from "#engine";
 import {
   effectText,
@@ -22,7 +24,10 @@ export class LittleUpPetCell extends Component {
   private effect!: Label;
 
   override render() {
-    const onClick = () => EventCenter.dispatchEvent(EventConst.RefreshLittlePetTeam, this.id);
+    const onClick = () => {
+      if (this.id === undefined) TipDefeat.show(i18n.t("littlePet04"));
+      else EventCenter.dispatchEvent(EventConst.RefreshLittlePetTeam, this.id);
+    };
     this.hint = <Line text="littlePet04" y={-92} fontSize={24} />;
     this.filled = (
       <Node active={false}>
