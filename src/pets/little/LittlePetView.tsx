@@ -25,7 +25,7 @@ declare module "#core/feature.ts" {
   }
   interface Events {
     /** Puts this little pet into the team, or takes it out. */
-    RefreshLittlePetTeam: number | undefined;
+    RefreshLittlePetTeam: number;
   }
 }
 
@@ -104,8 +104,7 @@ export class LittlePetView extends BaseView<"LittlePetView"> {
   }
 
   /** The team is read from the model at each tap, so a refused change leaves no trace. */
-  private refreshTeam(id?: number) {
-    if (id === undefined) return;
+  private refreshTeam(id: number) {
     const team = pet.littlePetData.onBattleList;
     const up = team.includes(id) ? 0 : 1;
     if (up && team.length >= littleTeamSize) return TipDefeat.show(i18n.t("littlePet32"));
