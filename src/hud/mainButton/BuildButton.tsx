@@ -18,13 +18,17 @@ const events = [
   EventConst.IslandIsOpened,
 ];
 
-/** The next shop waits until the town earns more. */
-const isTooSlow = () => !getNowBuild() && (islandData.nextBuilds[0]?.needSpeed ?? 0) > LoginData.speed;
+/** Whether a task still has to wait: a new shop for the town's income, the next island for the last of the goals. */
+const hasToWait = {
+  clear: () => false,
+  build: () => !getNowBuild() && (islandData.nextBuilds[0]?.needSpeed ?? 0) > LoginData.speed,
+  island: () => !LoginData.newGoal.finish && LoginData.newGoal.gotoNew !== "passIsland",
+};
 
 const captions: Record<string, TextKey> = { clear: "ui_build33", island: "ui_newIsland" };
 
 /** What is to be done on the island, and whether it can be done right now. */
-function nextTask(): { picture: string; isReady: boolean } {
+function nextTask(): { picture: keyof typeof hasToWait; isReady: boolean } {
   const { islandStatusCanBuy, islandStatusHasBuy } = IslandStatus;
   const { status } = islandData;
   if (getNowTrash().length) return { picture: "clear", isReady: true };
@@ -61,7 +65,7 @@ export class BuildButton extends Component {
     const { picture, isReady } = nextTask();
     this.icon.src = `image/main/task_${picture}`;
     this.caption.text = captions[picture] ?? "ui_build38";
-    this.dot.count = isReady && !(picture === "build" && isTooSlow());
+    this.dot.count = isReady && !hasToWait[picture]();
     if (isReady === this.isWaving) return;
     this.isWaving = isReady;
     this.wave();
