@@ -81,7 +81,7 @@ beforeEach(() => {
   DataProxy.dealLoginData({
     island: { ...bareIsland, islandIdx: 1, islandBuilds: shops, cargoShip },
     systemUnlock: { unlocked: keys, running: [] },
-    mainSystemUnlock: { pet: 10 },
+    mainSystemUnlock: { pet: 10, merge: 10 },
     prestige: 10,
     unlockIsland: 2,
     activity: { petFight: { dot: 0, endRemain: 9, unlock: 1, unlockNeedPet: 6 } },

@@ -1,3 +1,4 @@
+import { tellPrestige } from "#core/flows/navigation/ways.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, colours, Fit, Follow, TimeCaption, type TimeLabel } from "#core/kit/index.ts";
 import { Const } from "#core/state/Const.ts";
@@ -6,7 +7,6 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { Button, Component, type Label, Node, Sprite, use } from "#engine";
-import { showLockToast } from "./tapEntry.ts";
 
 const events = [EventConst.RefreshEnergy, EventConst.RefreshExploreBtn];
 
@@ -60,7 +60,7 @@ export class DiceButton extends Component {
 
   private go() {
     endFinger();
-    if (isBoardLocked()) showLockToast({ key: FeatureType.GoOut, text: "ui_main3" });
+    if (isBoardLocked()) tellPrestige(FeatureType.GoOut, "ui_main3");
     else ViewManager._ins.viewToDice();
   }
 }

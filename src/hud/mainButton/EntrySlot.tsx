@@ -1,11 +1,12 @@
 import type { EntryButton, EntryGroup, EntryItem, EntryLock, MainEntry } from "#core/feature.ts";
+import { tellPrestige } from "#core/flows/navigation/ways.ts";
 import { Caption, HudButton } from "#core/kit/index.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { setEntryItem } from "#core/view/entries.ts";
 import { Button, type Component, type Label, Node, Sprite, stopTweens, tween } from "#engine";
 import { isEntryLocked, isEntryShown } from "./shownEntries.ts";
-import { showLockToast, tapEntry } from "./tapEntry.ts";
+import { tapEntry } from "./tapEntry.ts";
 
 type RoundEntry = EntryButton | EntryGroup;
 
@@ -67,7 +68,7 @@ export class EntrySlot {
 }
 
 function drawLock({ icon, text }: RoundEntry, lock: EntryLock) {
-  const mark = <HudButton name={lock.name} icon={icon} text={text} onClick={() => showLockToast(lock)} />;
+  const mark = <HudButton name={lock.name} icon={icon} text={text} onClick={() => tellPrestige(lock.key, lock.text)} />;
   mark.find("Icon")!.grey = true;
   mark.add(<Sprite src="image/kit/lock" x={32} y={38} fit={[44, 44]} />);
   return mark;

@@ -22,10 +22,17 @@ export function isLocked(feature: FeatureType, text: string): boolean {
   return true;
 }
 
+/** Tells at which prestige a locked feature opens, if the server has said so. */
+export function tellPrestige(feature: string, name?: TextKey) {
+  const prestige = LoginData.mainSystemUnlock[feature];
+  if (prestige) TipDefeat.show(i18n.t("tips23", { 1: prestige, 2: name ? i18n.t(name) : "" }));
+}
+
 /** Whether a feature waits for more prestige; if so, a toast says how much. */
 export function awaitsPrestige(feature: FeatureType, name?: TextKey): boolean {
-  const prestige = LoginData.mainSystemUnlock[feature] ?? 0;
-  return isLocked(feature, i18n.t("tips23", { 1: prestige, 2: name ? i18n.t(name) : "" }));
+  if (isUnlockFeature(feature)) return false;
+  tellPrestige(feature, name);
+  return true;
 }
 
 export const isOnBoard = () => UIView._ins.isShow(ViewType.NewDiceView);
