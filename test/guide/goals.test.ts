@@ -110,7 +110,8 @@ it("shows an idle player the card, and on the board the roll button", async () =
 it("counts deeds, pays only a reached goal, and lets a failed claim be tried again", async () => {
   await expect(game.addPlayer(1002, "new").send("/new-goal/got-reward", {})).rejects.toThrow("refused");
   game.onServer((visit) => visit.did("spend:energy", 7));
-  await game.see("newGoalNode/TipComplete");
+  // The card is under the board.
+  await game.until(() => game.findAll("Tip").some((tip) => game.text(tip) === "目标完成！"));
   await game.tap("NewDiceView/eCloseBtn");
   await game.until(() => !game.find("NewDiceView") && !game.find("Cloud"));
   const { id } = LoginData.newGoal;

@@ -1,6 +1,7 @@
 import { isGuide } from "#core/data/queries.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
+import { isOnBoard } from "#core/flows/navigation/ways.ts";
 import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, Fit, Name } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
@@ -11,11 +12,13 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { isShowSurveyView } from "#core/utils/channel.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardIconImage } from "#core/utils/ResourceUrl.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { openView } from "#core/view/openView.ts";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, Component, type Label, Mask, Node, Skeleton, Sprite, stage, stopTweens, tween, use } from "#engine";
 import { islandData } from "#town/model/IslandProxy.ts";
@@ -192,6 +195,8 @@ export class NewGoalMainItem extends Component {
     badge.scale = 0;
     sparkle.active = false;
     if (hasSound) SoundManager._ins.playEffect(SoundType.newGoal_complete);
+    const isOutOfSight = isOnBoard() || !this.node.activeInTree;
+    if (hasSound && isOutOfSight) TipSuccess.show(i18n.t("novice_done"));
     tween(badge)
       .to(0.4, { scale: 1 }, "backOut")
       .call(() => (sparkle.active = isReached()))
