@@ -16,6 +16,7 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardIconImage } from "#core/utils/ResourceUrl.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { openView } from "#core/view/openView.ts";
+import { isTapping } from "#core/view/SecondTap.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, Component, type Label, Mask, Node, Skeleton, Sprite, stage, stopTweens, tween, use } from "#engine";
 import { islandData } from "#town/model/IslandProxy.ts";
@@ -47,6 +48,7 @@ export class NewGoalMainItem extends Component {
   private shown: NewGoal | null = null;
   private isAction = false;
   private isComplete = false;
+  private isPanelDone = false;
   private card!: Node;
   private tag!: Node;
   private title!: Label;
@@ -137,6 +139,7 @@ export class NewGoalMainItem extends Component {
   override update(seconds: number) {
     // A re-entry replaces the record, perhaps by another goal.
     if (this.shown !== LoginData.newGoal) return this.updateItem();
+    this.leavePanel();
     const { card, node } = this;
     const top = stage.height - (Global.isNotchMobile ? belowBar.tall : belowBar.short);
     const y = Global.isMenuHide && UIView._ins.isShowList(buildViews) ? top - node.toWorld().y : 0;
@@ -177,13 +180,20 @@ export class NewGoalMainItem extends Component {
     progress.values = { 1: `${formatNum(cnt)}/${formatNum(taskValue)}` };
     progress.text = reached ? "novice43" : "ui_main61";
     title.color = progress.color = reached ? ink.reached : ink.open;
-    if (reached && Global.isNewGoalGuide && !isGuide()) for (const view of buildViews) UIView._ins.hideView(view);
+    if (reached && Global.isNewGoalGuide && !isGuide()) this.isPanelDone = true;
     this.badge.active = this.sparkle.active = reached;
     if (reached && !this.isComplete) this.celebrate(hasSound);
     const [amount] = Object.values(rewards);
     this.icon.src = getRewardIconImage(rewards)[0] ?? "";
     this.amount.string = amount === undefined ? "" : formatNum(amount);
     this.taskGuide.startTaskGuideSchedule();
+  }
+
+  /** Closes the panel in which the goal was reached, but not under a finger that goes on tapping its button. */
+  private leavePanel() {
+    if (!this.isPanelDone || (isReached() && isTapping())) return;
+    this.isPanelDone = false;
+    if (Global.isNewGoalGuide) for (const view of buildViews) UIView._ins.hideView(view);
   }
 
   private celebrate(hasSound: boolean) {
