@@ -83,7 +83,7 @@ export class NewGoalMainItem extends Component {
               y={20}
               anchor={[0, 0.5]}
               fontSize={28}
-              components={[use(Fit, { width: 305 })]}
+              components={[use(Fit, { width: 280 })]}
             />
             <Name
               name="ProgressRateLabel"
