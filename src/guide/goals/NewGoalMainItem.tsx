@@ -18,6 +18,7 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardIconImage } from "#core/utils/ResourceUrl.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { openView } from "#core/view/openView.ts";
+import { isTapping } from "#core/view/SecondTap.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, Component, type Label, Mask, Node, Skeleton, Sprite, stage, stopTweens, tween, use } from "#engine";
@@ -50,6 +51,7 @@ export class NewGoalMainItem extends Component {
   private shown: NewGoal | null = null;
   private isAction = false;
   private isComplete = false;
+  private isPanelDone = false;
   private card!: Node;
   private tag!: Node;
   private title!: Label;
@@ -84,7 +86,7 @@ export class NewGoalMainItem extends Component {
               y={20}
               anchor={[0, 0.5]}
               fontSize={28}
-              components={[use(Fit, { width: 305 })]}
+              components={[use(Fit, { width: 280 })]}
             />
             <Name
               name="ProgressRateLabel"
@@ -140,6 +142,7 @@ export class NewGoalMainItem extends Component {
   override update(seconds: number) {
     // A re-entry replaces the record, perhaps by another goal.
     if (this.shown !== LoginData.newGoal) return this.updateItem();
+    this.leavePanel();
     const { card, node } = this;
     const top = stage.height - (Global.isNotchMobile ? belowBar.tall : belowBar.short);
     const y = Global.isMenuHide && UIView._ins.isShowList(buildViews) ? top - node.toWorld().y : 0;
@@ -180,13 +183,20 @@ export class NewGoalMainItem extends Component {
     progress.values = { 1: `${formatNum(cnt)}/${formatNum(taskValue)}` };
     progress.text = reached ? "novice43" : "ui_main61";
     title.color = progress.color = reached ? ink.reached : ink.open;
-    if (reached && Global.isNewGoalGuide && !isGuide()) for (const view of buildViews) UIView._ins.hideView(view);
+    if (reached && Global.isNewGoalGuide && !isGuide()) this.isPanelDone = true;
     this.badge.active = this.sparkle.active = reached;
     if (reached && !this.isComplete) this.celebrate(hasSound);
     const [amount] = Object.values(rewards);
     this.icon.src = getRewardIconImage(rewards)[0] ?? "";
     this.amount.string = amount === undefined ? "" : formatNum(amount);
     this.taskGuide.startTaskGuideSchedule();
+  }
+
+  /** Closes the panel in which the goal was reached, but not under a finger that goes on tapping its button. */
+  private leavePanel() {
+    if (!this.isPanelDone || (isReached() && isTapping())) return;
+    this.isPanelDone = false;
+    if (Global.isNewGoalGuide) for (const view of buildViews) UIView._ins.hideView(view);
   }
 
   private celebrate(hasSound: boolean) {
