@@ -86,7 +86,8 @@ export function reachableAt(place: Vec2): Follower[] {
 
 export function touchStart(id: number, place: Vec2) {
   touchCancel(id);
-  const followers = reachableAt(place);
+  let reached = reachableAt(place);
+  const followers: Follower[] = [];
   const touch: Touch = {
     id,
     x: place.x,
@@ -94,8 +95,10 @@ export function touchStart(id: number, place: Vec2) {
     start: { x: place.x, y: place.y },
     last: { x: place.x, y: place.y },
     claim(owner) {
-      for (const other of [...followers]) {
-        if (other.node === owner || other.listener.watch) continue;
+      const isLoser = ({ node, listener }: Follower) => node !== owner && !listener.watch;
+      // Those whose turn has not come yet get neither `start` nor `cancel`.
+      reached = reached.filter((other) => !isLoser(other));
+      for (const other of followers.filter(isLoser)) {
         // A `cancel` callback may itself have claimed or ended a touch.
         const at = followers.indexOf(other);
         if (at < 0) continue;
@@ -105,10 +108,12 @@ export function touchStart(id: number, place: Vec2) {
     },
   };
   touches.set(id, { touch, followers });
-  const taker = followers.find(({ listener }) => swallows(listener, place))?.node ?? stage.root;
+  const taker = reached.find(({ listener }) => swallows(listener, place))?.node ?? stage.root;
   lastTouch = { ...touch.start, at: clock.now, taker };
-  for (const follower of [...followers]) {
-    if (followers.includes(follower)) guard(() => follower.listener.start?.(touch), follower.node);
+  for (let follower = reached.shift(); follower; follower = reached.shift()) {
+    const { node, listener } = follower;
+    followers.push(follower);
+    guard(() => listener.start?.(touch), node);
   }
 }
 

@@ -113,6 +113,16 @@ it("zooms by a hundredth for each notch of the wheel, and reports one tap for tw
   expect(taps).toBe(1);
 });
 
+it("goes on counting its fingers after something on it has claimed one at once", () => {
+  let taps = 0;
+  scale.singleTouchCb = () => taps++;
+  const visitor: Node = scale.map.add(<Node size={[99, 99]} touch={{ start: (touch) => touch.claim(visitor) }} />);
+  draw(Object.values(visitor.toWorld()) as [number, number]);
+  expect(taps).toBe(0);
+  draw([100, 100]);
+  expect(taps).toBe(1);
+});
+
 it("ignores scales outside its limits, and zooms to the largest around its pivot", () => {
   const point = { x: 500, y: 900 };
   const before = scale.map.toLocal(point);
