@@ -227,6 +227,8 @@ export interface Services {
   showGuide(guide: number, step: number, done?: () => void): void;
   /** Ends a step if the guide stands there, shown or not, and then calls `done`. */
   nextGuide(guide: number, step: number, done?: () => void): void;
+  /** Whether a guide darkens the screen. */
+  isDimmed(): boolean;
   /** Shows or hides the buttons that the host draws above every view. */
   showHostButtons(isShown: boolean): void;
 }

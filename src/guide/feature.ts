@@ -1,7 +1,7 @@
 import type { Feature } from "#core/feature.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { firstGuideHooks } from "./first/firstGuide.ts";
-import { nextGuide, showGuide } from "./machine/machine.ts";
+import { isDimmed, nextGuide, showGuide } from "./machine/machine.ts";
 import {
   getGuideDataStepCnt,
   getGuideStep,
@@ -19,5 +19,14 @@ export const guide: Feature = {
     [ViewType.NewGuideNode]: { isPermanent: true, allowsBar: true, isNeverRefused: true },
     [ViewType.NewGuideAnimationView]: { isNeverRefused: true },
   },
-  services: { isGuideEnd, getGuideStep, setGuideStep, getGuideDataStepCnt, resetGuideLocalData, showGuide, nextGuide },
+  services: {
+    isGuideEnd,
+    getGuideStep,
+    setGuideStep,
+    getGuideDataStepCnt,
+    resetGuideLocalData,
+    showGuide,
+    nextGuide,
+    isDimmed,
+  },
 };

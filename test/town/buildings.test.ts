@@ -3,6 +3,7 @@ import type { Head } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -217,16 +218,20 @@ it("shows the red bags that a re-entry brings, each once", async () => {
   expect(count("RedbagHead")).toBe(0);
 });
 
-it("announces a nightfall, but not a night that had begun before the player came", async () => {
+it("announces a nightfall when no talk darkens it, but not a night that had begun before the player came", async () => {
   const notices = () => vi.mocked(UIView._ins.showView).mock.calls.filter(([view]) => view.endsWith("VideoNewday"));
   const isDay = vi.spyOn(DataProxy, "isDay").mockReturnValue(false);
   send(EventConst.initDayAndNight);
   await game.play(31);
   expect([island.nodeMaps.get("lightMask1")!.opacity, notices().length]).toEqual([102, 0]);
+  const isDimmed = vi.spyOn(services as Required<typeof services>, "isDimmed").mockReturnValue(true);
   send(EventConst.DayAndNight, 2);
   await game.play(31);
+  expect(notices()).toHaveLength(0);
+  isDimmed.mockReturnValue(false);
+  await game.play(1);
   expect(notices()).toHaveLength(1);
-  isDay.mockRestore();
+  for (const mock of [isDay, isDimmed]) mock.mockRestore();
 });
 
 it("collects a shop's coins with a tap that does not reach the shop below", async () => {

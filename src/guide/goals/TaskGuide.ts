@@ -43,8 +43,9 @@ export class TaskGuide extends Component {
       if (shownStep()?.guide === guide && ui.isHideAllView(false, ViewType.NewGuideNode)) hideGuide();
       return;
     }
-    // An unlock announcement leads on to its own guide.
-    const isBusy = Global.isBuildingPublic || Global.isUnlockWait || Global.isMenuHide;
+    // An unlock announcement leads on to its own guide, and a talk would darken the ribbon that tells of a rise.
+    const isBusy =
+      Global.isBuildingPublic || Global.isUnlockWait || Global.isMenuHide || ui.isShow(ViewType.RankUpView);
     if (isBusy || !ui.isHideAllView()) return;
     const count = getGuideDataStepCnt(guide);
     if (isReached()) {

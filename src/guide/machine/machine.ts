@@ -34,6 +34,9 @@ let running: Running | null = null;
 /** The step that is on the screen. */
 export const shownStep = (): StepRequest | null => running;
 
+/** Whether the shown step darkens what lies behind it, or may do so when its view has loaded. */
+export const isDimmed = () => running !== null && running.view?.info?.MaskType !== "Null";
+
 export function showGuide(guide: GuideEventType, step: number, done?: () => void) {
   if (getGuideStep(guide) !== step || hasDeclined(guide, step)) return;
   // Callers raise this block while they prepare a step.

@@ -1,4 +1,5 @@
 import { DataProxy } from "#core/flows/DataProxy.ts";
+import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -118,7 +119,18 @@ export class DayAndNight extends IslandPart {
   private changed(type: Time, effectTime: boolean) {
     SoundManager._ins.changeDayAndNightMusic(type === Time.night);
     DataProxy.syncSpeed();
-    if (Global.islandActive)
-      UIView._ins.showView(ViewType.VideoNewday, LayerType.mainButtonLayer, { data: { type, effectTime } });
+    if (Global.islandActive) this.announce(type, effectTime);
+  }
+
+  /** The picture passes quickly, so it waits for views and talks that would hide or darken it. */
+  private announce(type: Time, effectTime: boolean) {
+    const { _ins: ui } = UIView;
+    const show = () => {
+      if (!ui.isHideAllView(false, ViewType.NewGuideNode) || services.isDimmed?.()) return;
+      this.unschedule(show);
+      ui.showView(ViewType.VideoNewday, LayerType.mainButtonLayer, { data: { type, effectTime } });
+    };
+    this.schedule(show, 0.2);
+    show();
   }
 }

@@ -49,5 +49,5 @@ export const videoOffers: Feature = {
   ],
   pushes: { "video:buff": () => DataProxy.getVideo() },
   ignoreLoading: [ServerMsg.video_get],
-  views: { [ViewType.VideoNewday]: { allowsBar: true, leavesScreenFree: true } },
+  views: { [ViewType.VideoNewday]: { allowsBar: true } },
 };
