@@ -158,16 +158,16 @@ const skyline = 456;
 export const horizon = (width: number): string =>
   [
     box(0, 0, width, skyline, 0, { fill: down("#4fb9f5", "#d6f3ff") }),
-    ...[110, 470, 880, 1240, 1500].map((x, index) =>
+    ...[130, 530, 940, 1330, 1640].map((x, index) =>
       place("cloud", x, 120 + (index % 2) * 70, 130 + (index % 3) * 30, { opacity: 0.9 }),
     ),
-    peak(60, skyline - 8, 210, 200, "#a9c3dd"),
-    peak(400, skyline - 8, 230, 246, "#9db9d6"),
-    peak(1130, skyline - 8, 240, 256, "#9db9d6"),
-    peak(1480, skyline - 8, 200, 190, "#a9c3dd"),
-    peak(230, skyline, 190, 150, "#8fb0d0"),
-    peak(760, skyline - 4, 270, 280, "#8aabcc"),
-    peak(1310, skyline, 180, 150, "#8fb0d0"),
+    peak(150, skyline - 8, 210, 200, "#a9c3dd"),
+    peak(520, skyline - 8, 230, 246, "#9db9d6"),
+    peak(1250, skyline - 8, 240, 256, "#9db9d6"),
+    peak(1630, skyline - 8, 200, 190, "#a9c3dd"),
+    peak(340, skyline, 190, 150, "#8fb0d0"),
+    peak(880, skyline - 4, 270, 280, "#8aabcc"),
+    peak(1440, skyline, 180, 150, "#8fb0d0"),
     ellipse(width / 2, skyline + 22, width * 0.62, 44, { fill: "#f1f8fe" }),
   ].join("");
 
@@ -233,7 +233,7 @@ export const sights: [sight: Drawing, at: Spot, size?: number][] = [
 
 /** The edge of the woods below the mountains. */
 export const woods: [drawing: Drawing, at: Spot][] = [
-  ...([-700, -610, -520, -200, 250, 420, 610, 700] as const).map((x, index): [Drawing, Spot] => [
+  ...([-840, -700, -610, -520, -200, 250, 420, 610, 700, 830] as const).map((x, index): [Drawing, Spot] => [
     tree("evergreen-tree", 84 + (index % 3) * 16, index % 2 ? snowy : {}),
     [x, 990 + (index % 2) * 22],
   ]),

@@ -2,7 +2,7 @@
  * Where things stand on the board's map, seen from its middle, y upwards. The map's picture is drawn after this table,
  * so it holds nothing but numbers and names.
  */
-export const mapWidth = 1536;
+export const mapWidth = 1776;
 export const mapHeight = 2848;
 
 /** The middles of the 62 cells in the order in which the figure walks; the last one leads back to the first. */
@@ -119,4 +119,21 @@ export const treePlaces: [kind: TreeKind, x: number, y: number][] = [
   ["snow", -150, 660],
   ["pine", 680, 880],
   ["snow", 710, 560],
+  ["palm", -830, -1010],
+  ["round", -840, -790],
+  ["light", -830, -500],
+  ["light", -850, -250],
+  ["cherry", -820, -50],
+  ["cherry", -850, 170],
+  ["pine", -830, 400],
+  ["snow", -840, 640],
+  ["pine", -800, 860],
+  ["palm", 820, -990],
+  ["light", 840, -760],
+  ["round", 820, -540],
+  ["light", 850, -260],
+  ["cactus", 830, 60],
+  ["palm", 840, 320],
+  ["pine", 830, 690],
+  ["snow", 800, 850],
 ];
