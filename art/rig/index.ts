@@ -1,2 +1,3 @@
 export * from "./figure.ts";
 export * from "./moves.ts";
+export * from "./openingBox.ts";

@@ -43,7 +43,7 @@ export { RichText } from "./text/richText.ts";
 export { clock, Ended, faults, guard, reportThrown } from "./time/clock.ts";
 export { type Easing, ease, stopTweens, Tween, tween } from "./time/tween.ts";
 export { Button, buttonTapped } from "./widgets/button.ts";
-export { EditBox } from "./widgets/editBox.ts";
+export { EditBox, type Notation } from "./widgets/editBox.ts";
 export { ProgressBar } from "./widgets/progressBar.ts";
 export { ScrollView } from "./widgets/scrollView.ts";
 export { Toggle, ToggleGroup } from "./widgets/toggle.ts";

@@ -13,7 +13,6 @@ import {
   path,
   picture,
   place,
-  shade,
   shadow,
   sign,
   standingDisc,
@@ -23,6 +22,7 @@ import {
 } from "../../draw/index.ts";
 import { cat } from "../../pets/beasts.ts";
 import { hatchling } from "../../pets/birds.ts";
+import { carrierBody, carrierDoor, carriers } from "../../pets/carrier.ts";
 import { merchant } from "../../pets/merchant.ts";
 import { face, silhouette } from "../../pets/portrait.ts";
 
@@ -83,22 +83,8 @@ const strip = (width: number, height: number, colour: string) =>
       box(3, 3, width - 6, height - 6, height / 2 - 3, { fill: colour }),
   );
 
-/** A pet carrier with a paw print on its door. */
-const carrier = (colour: string, ornament = "") =>
-  picture(
-    200,
-    200,
-    shadow(100, 180, 176, 30, "#5a3a1e") +
-      stroke("M68 56V42Q68 30 82 30H118Q132 30 132 42V56", edgeOf(colour), 12) +
-      box(16, 58, 168, 124, 34, { fill: edgeOf(colour) }) +
-      box(16, 50, 168, 122, 34, { fill: down(shade(colour, 0.1), colour) }) +
-      box(10, 104, 180, 16, 8, { fill: "#fff" }) +
-      stroke("M42 68H70", "#fff", 8, { opacity: 0.5 }) +
-      circle(100, 114, 46, { fill: "#fff" }) +
-      circle(100, 114, 39, { fill: "#ffeec9" }) +
-      place("paw-prints", 100, 114, 54) +
-      (ornament && place(ornament, 156, 48, 66, { angle: 16 })),
-  );
+const carrier = (colour: string, ornament?: string) =>
+  picture(200, 200, shadow(100, 180, 176, 30, "#5a3a1e"), carrierBody(colour, ornament), at(100, 114, 1, carrierDoor));
 
 export default {
   "image/pets/home/room": room,
@@ -148,11 +134,7 @@ export default {
     silhouette("#b9b3a6", at(40, 74, 0.5, hatchling)) + place("locked", 60, 58, 40),
   ),
 
-  "image/comIcon/comIcon_petBox1": carrier("#d9944f"),
-  "image/comIcon/comIcon_petBox2": carrier(colours.blue),
-  "image/comIcon/comIcon_petBox3": carrier(colours.yellow, "star"),
-  "image/comIcon/comIcon_petBox4": carrier(colours.purple, "gem-stone"),
-  "image/comIcon/comIcon_petBox5": carrier(colours.pink, "crown"),
+  ...Object.fromEntries(carriers.map((look, index) => [`image/comIcon/comIcon_petBox${index + 1}`, carrier(...look)])),
   "image/pets/box/glow": picture(
     210,
     210,

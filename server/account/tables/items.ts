@@ -119,7 +119,7 @@ const items: Item[] = [
       name: `ui_petBox${box}`,
       desc: `ui_petBoxDes${box}`,
       unit: "ui_main31",
-      animation: `comIcon_petBox${Math.min(box, 3)}`,
+      animation: `comIcon_petBox${box}`,
     }),
   ),
   ...species.map(

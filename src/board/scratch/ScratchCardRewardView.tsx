@@ -20,6 +20,8 @@ declare module "#core/feature.ts" {
 }
 
 const flyingDiamonds = 15;
+/** In seconds. */
+const readingTime = 0.7;
 
 /** Shows what a scratch card has won, and claims it. */
 export class ScratchCardRewardView extends BaseView<"ScratchCardRewardView"> {
@@ -68,7 +70,11 @@ export class ScratchCardRewardView extends BaseView<"ScratchCardRewardView"> {
   override async onEffectComplete() {
     const { rollBet } = QipanInfoData;
     const { amount: label, data: from } = this;
-    if (rollBet > 1) await this.betNode.playFlyAction({ label, from, to: from * rollBet });
+    if (rollBet > 1) {
+      // The rows on the card have named the plain amount: the player reads it beside the badge first.
+      await this.after(readingTime);
+      await this.betNode.playFlyAction({ label, from, to: from * rollBet });
+    }
     growIn(this.claimButton);
   }
 

@@ -5,8 +5,9 @@ import { Component } from "../scene/component.ts";
 import { Node } from "../scene/node.ts";
 import { stage } from "../scene/stage.ts";
 import { Label } from "../text/label.ts";
-import type { TextAlign } from "../text/lettering.ts";
+import type { Lettering, TextAlign } from "../text/lettering.ts";
 import type { PhraseKey } from "../text/phrases.ts";
+import { RichText } from "../text/richText.ts";
 
 /** Created lazily: it takes the browser as long as all the rest of the engine's start-up. */
 let segmenter: Intl.Segmenter | undefined;
@@ -16,6 +17,15 @@ function signsOf(text: string) {
   if (typeof Intl !== "object" || !("Segmenter" in Intl)) return [...text];
   segmenter ??= new Intl.Segmenter();
   return Array.from(segmenter.segment(text), (part) => part.segment);
+}
+
+/** For a text in which some words stand for pictures. */
+export interface Notation {
+  /** The text as rich text. */
+  draw(text: string): string;
+  /** The text as it is typed, and back. */
+  write(text: string): string;
+  read(typed: string): string;
 }
 
 /**
@@ -38,9 +48,10 @@ export class EditBox extends Component {
   onChange: ((text: string) => void) | null = null;
   /** Called when the player has left the field. */
   onEnd: ((text: string) => void) | null = null;
+  notation: Notation | null = null;
   private _string = "";
-  private label: Label | null = null;
-  private hint: Label | null = null;
+  private label: Lettering | null = null;
+  private hint: Lettering | null = null;
   private field: TextField | null = null;
 
   get string() {
@@ -49,7 +60,8 @@ export class EditBox extends Component {
   /** Setting it calls no callback. */
   set string(text: string) {
     this._string = text;
-    if (this.field && this.field.text !== text) this.field.text = text;
+    const typed = this.notation?.write(text) ?? text;
+    if (this.field && this.field.text !== typed) this.field.text = typed;
     this.show();
   }
 
@@ -59,21 +71,21 @@ export class EditBox extends Component {
 
   override attach(node: Node) {
     super.attach(node);
-    const { fontSize, align, multiline } = this;
-    const line = (color: number) => {
-      const label = new Label();
+    const { fontSize, align, multiline, notation } = this;
+    const line = (color: number, label: Lettering = new Label()) => {
       const child = new Node("text");
+      const overflow = multiline ? "grow" : label instanceof RichText ? "none" : "cut";
       if (multiline) child.anchorY = 1;
       child.anchorX = align === "left" ? 0 : align === "right" ? 1 : 0.5;
-      Object.assign(label, { fontSize, color, align, overflow: multiline ? "grow" : "cut" });
+      Object.assign(label, { fontSize, color, align, overflow });
       child.addComponent(label);
       node.add(child);
       return label;
     };
-    this.label = line(this.color);
+    this.label = line(this.color, notation ? new RichText() : undefined);
     this.hint = line(this.placeholderColor);
     this.hint.text = this.placeholder;
-    if (multiline) node.addComponent(Mask);
+    if (multiline || notation) node.addComponent(Mask);
     node.onTouch({ end: (touch) => isTap(touch) && this.focus() });
     this.onBoxChanged();
     this.show();
@@ -88,13 +100,14 @@ export class EditBox extends Component {
       node.resize(width, this.multiline ? node.height : height);
       node.position = { x: x + width * node.anchorX, y: y + height * node.anchorY };
     }
+    this.showEnd();
   }
 
   /** Opens the keyboard. On phones this only works inside a tap handler. */
   focus() {
     if (this.field || !this.isRunning) return;
     this.field = host.openTextField(this.node, {
-      text: this._string,
+      text: this.notation?.write(this._string) ?? this._string,
       multiline: this.multiline,
       kind: this.kind,
       fontSize: this.fontSize,
@@ -137,17 +150,30 @@ export class EditBox extends Component {
     this.show();
   }
 
-  private input(text: string) {
-    const signs = this.maxLength ? signsOf(text) : [];
-    this.string = signs.length > this.maxLength ? signs.slice(0, this.maxLength).join("") : text;
+  private input(typed: string) {
+    const { maxLength, notation } = this;
+    const read = (signs: string[]) => notation?.read(signs.join("")) ?? signs.join("");
+    const signs = maxLength ? signsOf(typed).slice(0, maxLength) : [typed];
+    // A picture may stand for many letters.
+    while (notation && maxLength && signsOf(read(signs)).length > maxLength) signs.pop();
+    this.string = read(signs);
     this.onChange?.(this._string);
   }
 
   private show() {
-    const { label, hint } = this;
+    const { label, hint, notation, _string: text } = this;
     if (!label || !hint) return;
-    label.string = this.kind === "password" ? "•".repeat(this._string.length) : this._string;
+    label.string = this.kind === "password" ? "•".repeat(text.length) : (notation?.draw(text) ?? text);
+    this.showEnd();
     label.node.active = !this.field;
-    hint.node.active = !this.field && !this._string;
+    hint.node.active = !this.field && !text;
+  }
+
+  /** Rich text is not cut, so a long one shows its end. */
+  private showEnd() {
+    if (!this.notation || !this.label) return;
+    const { x, width } = this.node.box;
+    const line = this.label.node;
+    line.x = x + Math.min(0, width - line.width);
   }
 }

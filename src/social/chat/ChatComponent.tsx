@@ -22,7 +22,7 @@ import { guild } from "#guild/guild.ts";
 import { ChatBaseList } from "./ChatBaseList.tsx";
 import { ChatEmojiItem } from "./ChatEmojiItem.tsx";
 import { chat, isOwnMessage, textOfMessage } from "./ChatProxy.ts";
-import { emojiToken } from "./emoji.ts";
+import { emojiNotation, emojiToken } from "./emoji.ts";
 import { openHornShop, sendText } from "./send.ts";
 import type { ChatMsgRecord } from "./wire.ts";
 import { Channel, longestMessage } from "./wireKinds.ts";
@@ -137,6 +137,7 @@ export class ChatComponent extends Component {
           size={[294, 72]}
           placeholder="guild187"
           maxLength={longestMessage}
+          notation={emojiNotation}
           color={colours.text}
           placeholderColor={colours.faint}
         />

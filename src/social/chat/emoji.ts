@@ -1,11 +1,14 @@
 import { ReplaceCharEx } from "#core/utils/texts.ts";
-import { escapeMarkup } from "#engine";
+import { escapeMarkup, type Notation } from "#engine";
 import { chat } from "./ChatProxy.ts";
 
 export const emojiImage = (emoji: number) => `image/chat/chat_emoji_${emoji}`;
 
 /** How an emoji is written in a message. */
 export const emojiToken = (emoji: number) => `|emoji${emoji}|`;
+
+/** The emoji as a keyboard has them, for the device's own text field. */
+const letters = ["😊", "😄", "😍", "😉", "😎", "😘", "🤔", "🥳", "😭", "😠", "😮", "😴", "👍", "👏", "❤️", "🌹"];
 
 /** The parts of a message: texts, and the numbers of emoji. */
 export type MessagePart = string | number;
@@ -25,6 +28,13 @@ export const composeParts = (parts: MessagePart[], size: number) =>
     .join("");
 
 export const composeMessage = (text: string) => composeParts(parseMessage(text), 30);
+
+/** Shows emoji as pictures where a message is written. */
+export const emojiNotation: Notation = {
+  draw: composeMessage,
+  write: (text) => text.replace(/\|emoji(\d+)\|/g, (token, emoji) => letters[emoji] ?? token),
+  read: (typed) => letters.reduce((text, letter, emoji) => text.replaceAll(letter, emojiToken(emoji)), typed),
+};
 
 /** Like `ReplaceCharEx` for a message. An emoji is as wide as a Chinese character, and is never cut in two. */
 export function shortenParts(parts: MessagePart[], width: number): MessagePart[] {

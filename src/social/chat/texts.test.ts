@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { withParams } from "./ChatProxy.ts";
-import { composeMessage } from "./emoji.ts";
+import { composeMessage, emojiNotation } from "./emoji.ts";
 import { previewText } from "./previewText.ts";
 
 const emoji3 = "<img src='image/chat/chat_emoji_3' width=30 height=30/>";
@@ -12,6 +12,12 @@ it.each([
   ["emoji16|emoji|xemoji3", "emoji16emojixemoji3"],
   ["<|size=99>&lt;", "&lt;size=99&gt;&amp;lt;"],
 ])("composes %s", (text, composed) => expect(composeMessage(text)).toBe(composed));
+
+it("writes emoji as letters in the device's text field, and reads them back", () => {
+  const text = "hi|emoji3||emoji14|a|b|emoji16|";
+  expect(emojiNotation.write(text)).toBe("hi😉❤️a|b|emoji16|");
+  expect(emojiNotation.read(emojiNotation.write(text))).toBe(text);
+});
 
 it.each([
   [{ type: 1, name: "abcdefghijk", content: "a\nb" }, "abcdefghi...：ab"],

@@ -1,10 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import type { IslandBuild } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
-import { UIView } from "#core/view/UIView.tsx";
 import { clock, fill, Node, stage, use, type Vec2 } from "#engine";
 import { touchEnd, touchMove, touchStart, wheel } from "#engine/input/touch.ts";
 import { bareIsland } from "../model/bareIsland.ts";
@@ -76,7 +75,7 @@ it("covers the screen with the island, at every size, scale and corner", () => {
   expect(gaps()).toEqual([0, 0, 0, 0]);
 });
 
-it("reports taps but not drags; a lock blocks both, a guide only drags", () => {
+it("reports taps but not drags; a lock blocks both, a dimmed screen only drags", () => {
   draw({ x: 377, y: 669 });
   draw({ x: 372, y: 667 });
   expect(taps).toEqual([{ x: 377, y: 669 }]);
@@ -84,10 +83,11 @@ it("reports taps but not drags; a lock blocks both, a guide only drags", () => {
   expect([taps.length, map.x < 0]).toEqual([1, true]);
 
   const { x } = map;
-  vi.spyOn(UIView._ins, "isShow").mockImplementation((view) => view === ViewType.NewGuideNode);
+  services.isDimmed = () => true;
   draw({ x: 600, y: 667 });
   draw(middle);
   expect([taps.length, map.x]).toEqual([2, x]);
+  services.isDimmed = undefined;
 
   Global.islandScaleLock = true;
   draw({ x: 600, y: 667 });

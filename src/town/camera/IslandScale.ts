@@ -1,9 +1,8 @@
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { MapScale } from "#core/kit/map/MapScale.ts";
+import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
-import { UIView } from "#core/view/UIView.tsx";
 import { clamp, type Node, stage, type Tween, tween, type Vec2 } from "#engine";
 import { isOpening } from "../guideSteps.ts";
 import { getBuildFinishBuilds } from "../model/IslandProxy.ts";
@@ -128,9 +127,9 @@ export class IslandScale extends MapScale {
     return Global.islandScaleLock || Boolean(this.closeUp?.isRunning || this.wayBack?.isRunning);
   }
 
-  /** A guide's target must not move, but can still be tapped. */
+  /** A guide's bright target must not move, but can still be tapped. */
   protected override get isFixed() {
-    return this.isLocked || UIView._ins.isShow(ViewType.NewGuideNode);
+    return this.isLocked || Boolean(services.isDimmed?.());
   }
 
   /** Brings a place on the stage to the middle; slowly during the opening scene. */

@@ -4,13 +4,11 @@ import { BaseView } from "../../view/BaseView.ts";
 import type { RevealedPet } from "./petRewards.ts";
 
 interface PetBoxData {
-  /** Which box: `comIcon_petBox1` to 3. */
+  /** Which box: `comIcon_petBox1` to 5. */
   type: string;
   /** The pet that is in it; the next view shows it. */
   data: RevealedPet;
 }
-
-const boxes: Record<string, string> = { 2: "gift", 3: "gift_gold" };
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -27,15 +25,15 @@ export class SpinePetBox extends BaseView<"SpinePetBox"> {
       <Celebration onTap={() => this.skip()}>
         <Node y={-60}>
           <Rays side={820} y={60} />
-          <Skeleton ref={(box) => (this.box = box)} scale={2.2} />
+          <Skeleton ref={(box) => (this.box = box)} scale={1.7} />
         </Node>
       </Celebration>
     );
   }
 
   override onOpen() {
-    const number = /comIcon_petBox(\d)/.exec(this.data.type)?.[1] ?? "1";
-    this.box.src = `spine/common/${boxes[number] ?? "gift_blue"}`;
+    const number = /comIcon_petBox([1-5])/.exec(this.data.type)?.[1] ?? "1";
+    this.box.src = `spine/pets/box${number}`;
     this.box.play("ready", { onEnd: () => this.box.play("open", { onEnd: () => this.close() }) });
   }
 
