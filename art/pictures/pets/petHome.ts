@@ -84,7 +84,11 @@ const strip = (width: number, height: number, colour: string) =>
   );
 
 const carrier = (colour: string, ornament?: string) =>
-  picture(200, 200, shadow(100, 180, 176, 30, "#5a3a1e"), carrierBody(colour, ornament), at(100, 114, 1, carrierDoor));
+  picture(
+    200,
+    200,
+    shadow(100, 180, 176, 30, "#5a3a1e") + carrierBody(colour, ornament) + at(100, 114, 1, carrierDoor),
+  );
 
 export default {
   "image/pets/home/room": room,
