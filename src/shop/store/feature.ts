@@ -42,7 +42,7 @@ export const store: Feature = {
       place: "left",
       order: 10,
       icon: "image/main/shop",
-      text: "ui_shop7",
+      text: "ui_unlock8",
       dot: "shop",
       goto: "shop",
       system: FeatureType.Shop,
