@@ -1,3 +1,4 @@
+import { valueToStore } from "#core/data/freshness.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Bar, colours, Dialog, ItemRow, Line, Name, Scroll, TextButton, Tile } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
@@ -49,8 +50,9 @@ export class BuildSpeedUpView extends BaseView<"BuildSpeedUpView"> {
   }
 
   override draw() {
-    const { speed, rank, list } = this.data;
-    this.eSpeed.values = { 1: formatNum(speed) };
+    const { rank, list } = this.data;
+    // The shop below may hold levels that the server has not been told of.
+    this.eSpeed.values = { 1: formatNum(Number(valueToStore(this.data, "speed"))) };
     this.eSpeed.text = "speed13";
     this.rank.string = typeof rank === "number" ? formatNum(rank) : rank;
     this.eContent.removeChildren();
