@@ -3,13 +3,11 @@ import { Panel, Pill } from "#core/kit/index.ts";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { copyObject } from "#core/utils/StaticFunc.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
-import { UIView } from "#core/view/UIView.tsx";
 import { fill, Node, Sprite, use } from "#engine";
 import { CounterTabs, counterHeight } from "../CounterTabs.tsx";
 import { isPaidVersion } from "../model/PaidProxy.ts";
@@ -68,7 +66,6 @@ export class PaidShopView extends BaseView<"PaidShopView"> {
       this.close();
       return;
     }
-    showGoldWashBar(false);
     this.itemId = this.data?.itemId ?? 0;
     this.pages.reset();
     this.onShowTab(this.data?.index ?? ShopTab.welfare);
@@ -81,7 +78,6 @@ export class PaidShopView extends BaseView<"PaidShopView"> {
   }
 
   override onClose() {
-    showGoldWashBar(true);
     hotbagSelectLog.clear();
   }
 
@@ -99,9 +95,4 @@ export class PaidShopView extends BaseView<"PaidShopView"> {
     endFinger();
     this.close();
   }
-}
-
-function showGoldWashBar(isShown: boolean) {
-  if (UIView._ins.isShow(ViewType.GuildGoldWashPetLineupView)) return;
-  EventCenter.dispatchEvent(EventConst.GuildGoldWashTopActive, isShown);
 }

@@ -5,7 +5,8 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { topEdge } from "#core/utils/nodes.ts";
 import { formatCount } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
-import { Component, fill, Node } from "#engine";
+import { MenuCover } from "#core/view/MenuCover.ts";
+import { Component, fill, Node, use } from "#engine";
 import { goldWashState } from "../GuildGoldWashCtl.ts";
 import type { GoldWashProps } from "../wire.ts";
 
@@ -13,7 +14,7 @@ declare module "#core/feature.ts" {
   interface Events {
     /** Without counts the bar shows those of the model. */
     RefreshGoldWashResource: GoldWashProps | undefined;
-    /** Views that cover the map hide the bar meanwhile. */
+    /** What covers the map without being a full-screen panel hides the bar meanwhile. */
     GuildGoldWashTopActive: boolean;
   }
 }
@@ -28,6 +29,8 @@ const resources = ["goldWashShovel", "goldWashFlag", "goldWashBone", "diamond"];
 export class GuildGoldWashTop extends Component {
   private bar!: Node;
   private counts: CountLabel[] = [];
+  private cover = use(MenuCover, { isWhole: true });
+  private isShown = true;
 
   private handlers: Handlers = {
     [EventConst.RefreshDiamond]: this.showDiamonds,
@@ -52,7 +55,11 @@ export class GuildGoldWashTop extends Component {
         ))}
       </Node>
     );
-    return <Node margins={fill}>{this.bar}</Node>;
+    return (
+      <Node margins={fill} components={[this.cover]}>
+        {this.bar}
+      </Node>
+    );
   }
 
   override onEnable() {
@@ -65,6 +72,11 @@ export class GuildGoldWashTop extends Component {
     EventCenter.offEvents(this.handlers, this);
   }
 
+  /** Full-screen panels, which lie below this layer, hide the bar too. */
+  override update() {
+    this.bar.active = this.isShown && !this.cover.isCovered;
+  }
+
   private showSupplies(supplies = goldWashState().guildGoldWashProp) {
     for (const [index, count] of supplies.entries()) this.counts[index]!.value = count;
   }
@@ -74,6 +86,7 @@ export class GuildGoldWashTop extends Component {
   }
 
   private setShown(isShown: boolean) {
-    this.bar.active = isShown;
+    this.isShown = isShown;
+    this.update();
   }
 }
