@@ -1,8 +1,10 @@
 import { expect, it } from "vitest";
 import { grant } from "../core/wallet.ts";
+import { vip } from "../shop/privileges/tables.ts";
 import { testGame } from "../testGame.ts";
 import { frameFor } from "./frames.ts";
 import { signIn } from "./signIn.ts";
+import { frames } from "./tables/profile.ts";
 
 it.each(["\u200b", "\u3164", "a\nb", "<b>"])("refuses the name %j", (name) => {
   expect(() => testGame().ask("/player/set-name", { name, headImg: "1", gender: "0" })).toThrow("ui_set32");
@@ -16,6 +18,18 @@ it("lets a frame be worn only once it is owned, and shows the dot until it is se
   ask("/player/show-avatar-frames");
   ask("/player/choose-avatar-frame", { id: "4" });
   expect(ask("/player/re-enter")).toMatchObject({ avatarFrameDot: 0, nowAvatarFrame: 4 });
+});
+
+it("calls the player to the frame of the VIP card when its trial is offered, and again once it is owned", () => {
+  const { ask, visit } = testGame();
+  const isLit = () => ask("/player/re-enter").avatarFrameDot;
+  const dotted = () => ask("/player/show-avatar-frames").avatarFrameList.flatMap(({ id, dot }) => (dot ? id : []));
+  const calls = () => [isLit(), dotted(), isLit(), dotted()];
+  const called = [1, [frames.vip], 0, []];
+  visit((one) => one.did("video", vip.week.videos));
+  expect(calls()).toEqual(called);
+  visit((one) => grant(one, { vipDay: vip.week.days }));
+  expect(calls()).toEqual(called);
 });
 
 it("ties an outside account to one player, and pays its reward once", () => {

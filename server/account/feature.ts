@@ -21,7 +21,7 @@ import { unbindAll } from "./bindings.ts";
 import { avatarFrameDot, frameHandlers } from "./frames.ts";
 import { identities } from "./identities.ts";
 import { itemConfigs } from "./tables/items.ts";
-import { authRewards, mayorHeads } from "./tables/profile.ts";
+import { authRewards, frames, mayorHeads } from "./tables/profile.ts";
 import { constConfig, dayShareCnt, envConf, firstBag, freeRenames, renameCost, veteran } from "./tables/settings.ts";
 import { titleAt } from "./tables/titles.ts";
 
@@ -37,8 +37,8 @@ declare module "../core/state.ts" {
       headImg: string;
       gender: number;
       frame: number;
-      /** How many frames the player owned when they last looked at them. */
-      framesSeen: number;
+      /** The frames that the player owned when they last looked at them. */
+      seenFrames: number[];
       renames: number;
       /** The profile of a host or a social account has been taken. */
       isAuthorised: boolean;
@@ -89,7 +89,7 @@ export const account = {
       headImg: "1",
       gender: 0,
       frame: 1,
-      framesSeen: 1,
+      seenFrames: [frames.plain],
       renames: 0,
       isAuthorised: false,
       hasApple: false,

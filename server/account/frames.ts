@@ -23,24 +23,31 @@ export function frameFor(visit: Visit, contest: keyof typeof prizeFrames, place:
   return place <= upTo ? newFrame(visit, id) : {};
 }
 
-const ownedCount = (visit: Visit) => frameIds.filter((id) => owns(visit, id)).length;
+/** The trial's offer calls the player to the frame that the card brings. */
+const isOffered = ({ player: { vipUntil, vipTrial }, now }: Visit, id: number) =>
+  id === frames.vip && vipUntil === 0 && vipTrial.endsAt > now && !vipTrial.isFrameSeen;
 
-export const avatarFrameDot = (visit: Visit) => flagOf(ownedCount(visit) > visit.player.account.framesSeen);
+const isNew = (visit: Visit, id: number) =>
+  owns(visit, id) ? !visit.player.account.seenFrames.includes(id) : isOffered(visit, id);
+
+export const avatarFrameDot = (visit: Visit) => flagOf(frameIds.some((id) => isNew(visit, id)));
 
 export const frameHandlers = {
   "/player/show-avatar-frames": (visit) => {
-    visit.player.account.framesSeen = ownedCount(visit);
     const owned = frameIds.filter((id) => owns(visit, id));
     const others = frameIds.filter((id) => !owned.includes(id) && !festivalFrames.includes(id));
-    return {
-      // A new frame shall be seen without scrolling.
-      avatarFrameList: [...owned, ...others].map((id) => ({
-        id,
-        unlock: flagOf(owns(visit, id)),
-        name: `ui_frameName${id}` as TextKey,
-        des: `ui_frameDes${id}` as TextKey,
-      })),
-    };
+    // A new frame shall be seen without scrolling.
+    const avatarFrameList = [...owned, ...others].map((id) => ({
+      id,
+      unlock: flagOf(owns(visit, id)),
+      dot: flagOf(isNew(visit, id)),
+      name: `ui_frameName${id}` as TextKey,
+      des: `ui_frameDes${id}` as TextKey,
+    }));
+    const { account, vipTrial } = visit.player;
+    account.seenFrames = owned;
+    vipTrial.isFrameSeen = vipTrial.endsAt > 0;
+    return { avatarFrameList };
   },
 
   "/player/choose-avatar-frame": (visit, params) => {

@@ -4,7 +4,7 @@ import { secondsTo } from "../core/clock.ts";
 import { flagOf } from "../core/replies.ts";
 import type { Visit } from "../core/visit.ts";
 import { loweredBy } from "../games/cards/effects.ts";
-import { goalAtLevel } from "../guide/goals/feature.ts";
+import { goalWith } from "../guide/goals/feature.ts";
 import { managerAt, ratesAt, shopSpeed, speedOf, tillLimit } from "./income.ts";
 import type { Harm, Island, Shop } from "./state.ts";
 import { tillStep } from "./tables/income.ts";
@@ -61,7 +61,7 @@ function outputSteps(visit: Visit, island: Island, shop: Shop): OutputStep[] {
       serviceOf(plan, next).price - price,
       gold,
       ...stage,
-      goalAtLevel(visit, island.id, shop.id, then.output),
+      goalWith(visit, island.id, then),
       speed - before,
     ]);
     before = speed;

@@ -4,92 +4,160 @@ import type { Handlers } from "../core/feature.ts";
 import { sumOf } from "../core/numbers.ts";
 import { flagOf } from "../core/replies.ts";
 import { type TextKey, textOf } from "../core/texts.ts";
-import { speedOf } from "./income.ts";
-import type { Island, Shop } from "./state.ts";
+import type { Visit } from "../core/visit.ts";
+import { facilityRecords } from "./facilities.ts";
+import { visitorInfo } from "./harbour.ts";
+import { rollWorth, speedOf } from "./income.ts";
+import { shopRecords } from "./shopRecord.ts";
+import type { Island, Shop, Town } from "./state.ts";
 import { facilities, facilityPlans, harbour } from "./tables/services.ts";
 import { capacity, output } from "./tables/shops.ts";
 import { planOf } from "./values.ts";
 import { currentIsland, enterTown } from "./visit.ts";
 
+/** The next purchase of one kind. */
+interface Step {
+  goto: string;
+  /** What it adds to the income per minute. */
+  gain: number;
+  costType: string;
+  cost: number;
+}
+
 interface Way {
   title: TextKey;
   des: TextKey;
   icon: string;
-  goto: string;
   levels: number[];
   max: number;
 }
 
-/** The open shop whose level is lowest; the very first one until any is open. */
-const weakest = ({ shops }: Island, levelOf: (shop: Shop) => number) =>
-  shops.filter(({ isOpen }) => isOpen).sort((a, b) => levelOf(a) - levelOf(b))[0]?.id ?? 1;
-
-/** The first facility that can be built now, or else the one whose level is lowest. */
-function nextFacility({ shops, facilities: built }: Island): number {
-  const openShops = shops.filter(({ isOpen }) => isOpen).length;
-  const missing = facilityPlans.find(
-    ({ id, needBuild }) => needBuild <= openShops && !built.some((facility) => facility.id === id),
-  );
-  return (missing ?? built.toSorted((a, b) => a.level - b.level)[0] ?? facilityPlans[0]!).id;
+/** How much a step brings for its price. What the player cannot pay comes after all others, the cheapest first. */
+function appealTo({ player }: Visit) {
+  const roll = rollWorth(player.town);
+  return ({ gain, costType, cost }: Step) => {
+    const gold = costType === "wood" ? (cost * roll.gold) / roll.wood : cost;
+    return cost <= (player.bag[costType] ?? 0) ? gain / gold : -gold;
+  };
 }
 
-function waysOf(island: Island, hasPets: boolean): Way[] {
-  const { id, shops, dispatch, berths } = island;
+function shopSteps(visit: Visit, island: Island): Record<"levels" | "staff", Step[]> {
+  const steps: Record<"levels" | "staff", Step[]> = { levels: [], staff: [] };
+  for (const { id, finish, canExtend, lvls, nextVals, addSpeeds, costType, costNum } of shopRecords(visit, island)) {
+    if (!finish) continue;
+    const step = (index: 0 | 1 | 2, way: string): Step => ({
+      goto: `${way}${island.id}_${id}_hand`,
+      gain: addSpeeds[index]!,
+      costType: costType[index]!,
+      cost: costNum[index]!,
+    });
+    steps.levels.push(step(canExtend ? 2 : 0, "bLvl"));
+    if (lvls[0]! >= nextVals[3]!) steps.staff.push(step(1, "bPerson"));
+  }
+  return steps;
+}
+
+const facilitySteps = (island: Island, now: number): Step[] =>
+  facilityRecords(island, now)
+    .filter(({ unlock }) => unlock.unlock)
+    .map(({ id, addSpeed, unlock, upgrade }) => {
+      const { costType, costNum } = unlock.unlock === 1 ? unlock : upgrade;
+      return { goto: `buildPublic${island.id}_${id}_hand`, gain: addSpeed, costType, cost: costNum };
+    });
+
+function harbourSteps(visit: Visit, island: Island): Step[] {
+  const { addSpeeds, costType, costNum } = visitorInfo(visit, island);
+  return addSpeeds.map((gain, index) => ({
+    goto: `visitor${island.id}_hand`,
+    gain,
+    costType: costType[index]!,
+    cost: costNum[index]!,
+  }));
+}
+
+/** The ways in which something can be bought now, each with what it offers. */
+function purchases(visit: Visit, island: Island): (Way & { steps: Step[] })[] {
+  const { shops, dispatch, berths, facilities: built } = island;
   const open = shops.filter(({ isOpen }) => isOpen);
   const planned = planOf(island).shops.length;
-  const goldPets: Way = {
-    title: "petrate002",
-    des: "petrate0016",
-    icon: "main/pet_Icon",
-    goto: `bPet${id}_${weakest(island, (shop) => shop.goldPet?.percent ?? 0)}_hand`,
-    levels: open.map((shop) => flagOf(shop.goldPet)),
-    max: planned,
-  };
+  const { levels, staff } = shopSteps(visit, island);
   return [
     {
       title: "ui_build10",
       des: "speed19",
       icon: "comIcon/comIcon_gold",
-      goto: `bLvl${id}_${weakest(island, (shop) => shop.output)}_hand`,
       levels: open.map((shop) => shop.output),
       max: output.stages.at(-1)! * planned,
+      steps: levels,
     },
     {
       title: "ui_build43",
       des: "speed22",
       icon: "build/image/staff",
-      goto: `bPerson${id}_${weakest(island, (shop) => shop.capacity)}_hand`,
       levels: open.map((shop) => shop.capacity),
       max: capacity.max * planned,
+      steps: staff,
     },
     {
       title: "ui_build46",
       des: "island_public_des1",
       icon: "ways/build",
-      goto: `buildPublic${id}_${nextFacility(island)}_hand`,
-      levels: island.facilities.map(({ level }) => level + 1),
+      levels: built.map(({ level }) => level + 1),
       max: (facilities.maxLevel + 1) * facilityPlans.length,
+      steps: facilitySteps(island, visit.now),
     },
     {
       title: "ui_visitor1",
       des: "speed23",
       icon: "ways/harbour",
-      goto: `visitor${id}_hand`,
       levels: [dispatch, berths],
       max: harbour.stages.at(-1)! * 2,
+      steps: harbourSteps(visit, island),
     },
-    ...(hasPets ? [goldPets] : []),
   ];
 }
 
-/** The ways to raise the current island's income, with the progress of each. */
+/** A place for a gold pet, in the shop that gains least from its own. */
+function goldPets(island: Island): Way & { goto: string } {
+  const open = island.shops.filter(({ isOpen }) => isOpen);
+  const percentOf = (shop: Shop) => shop.goldPet?.percent ?? 0;
+  const weakest = open.toSorted((a, b) => percentOf(a) - percentOf(b))[0]?.id ?? 1;
+  return {
+    title: "petrate002",
+    des: "petrate0016",
+    icon: "main/pet_Icon",
+    goto: `bPet${island.id}_${weakest}_hand`,
+    levels: open.map((shop) => flagOf(shop.goldPet)),
+    max: planOf(island).shops.length,
+  };
+}
+
+/** What pays for itself soonest comes first, and each way leads to its best purchase. */
+function waysOf(visit: Visit, island: Island): (Way & { goto: string })[] {
+  const appeal = appealTo(visit);
+  const ways = purchases(visit, island).flatMap(({ steps, ...way }) => {
+    const [best] = steps.filter(({ gain }) => gain > 0).sort((a, b) => appeal(b) - appeal(a));
+    return best ? { ...way, goto: best.goto, appeal: appeal(best) } : [];
+  });
+  ways.sort((a, b) => b.appeal - a.appeal);
+  return visit.player.pets.adults.length ? [...ways, goldPets(island)] : ways;
+}
+
+/** The island that the player is on, or the latest one with a shop while this one has none. */
+function earningIsland(town: Town): Island {
+  const hasShop = ({ shops }: Island) => shops.some(({ isOpen }) => isOpen);
+  const here = currentIsland(town);
+  return hasShop(here) ? here : (town.islands.findLast(hasShop) ?? here);
+}
+
+/** The ways to raise an island's income, with the progress of each. */
 export const speedMap = {
   "/island/show-speed-map": (visit) => {
     const { player, now } = visit;
     const { language } = player;
     const town = enterTown(visit);
     const speed = speedOf(town, now);
-    const list = waysOf(currentIsland(town), player.pets.adults.length > 0).map(
+    const list = waysOf(visit, earningIsland(town)).map(
       ({ title, des, icon, goto, levels, max }): SpeedWay => ({
         goto,
         title: textOf(title, language),

@@ -235,6 +235,15 @@ it("doubles the whole income as long as the advert buff lasts, and explains it",
   expect(ask("/island/show-speed").speed).toBe(speed);
 });
 
+it("names first the way to more income that pays for itself soonest, and last what the player cannot pay", () => {
+  openShops(2, 20);
+  const ways = () => ask("/island/show-speed-map").list.map(({ goto }) => goto);
+  give({ gold: 20_000 });
+  expect(ways()).toEqual(["visitor1_hand", "bPerson1_2_hand", "buildPublic1_101_hand", "bLvl1_1_hand"]);
+  give({ wood: 250 });
+  expect(ways().at(-1)).toBe("bLvl1_2_hand");
+});
+
 it("keeps a burning shop closed until it is repaired", () => {
   openShops(1);
   const shop = { islandId: 1, buildId: 1 };

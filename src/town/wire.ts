@@ -47,7 +47,7 @@ export type OutputStep = [
   stageStart: number,
   stageEnd: number,
   stageMax: number,
-  /** Progress of the goal that counts such levels; null when there is none. */
+  /** The count of the current goal, if the level changes it. */
   goal: number | null,
   addSpeed: number,
 ];

@@ -188,7 +188,8 @@ it("brings a scratch card back after a restart, guides through it and pays it by
   game.failNext("/lottery/scrape", "refused");
   await game.tap("BtnGot");
   expect(game.text("ScratchCardRewardView/RewardLabel")).toBe(String(won));
-  await game.tap("BtnGot");
+  // Beside the button.
+  await game.tapAt({ x: 60, y: 300 });
   await game.until(() => !game.find("ScratchCardView") && !game.find("eLock"));
   expect(game.onServer(({ player }) => player.bag.diamond)).toBe(diamond + won);
 });

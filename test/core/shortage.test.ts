@@ -14,19 +14,22 @@ afterAll(() => game.stop());
 
 it("leads a player without gold to more of it, for diamonds and for an advert", async () => {
   const { gold, diamond } = LoginData;
+  // The day's first purchase has raised the next one.
+  game.onServer((visit) => useToday(visit, "resource:diamond", 1));
   DataProxy.alertForNoWoodOrGold("gold");
   // First comes a gift for an advert; a player who declines it is shown all ways.
   await game.tap("FreeEnergyView/BtnClose");
   await game.tap("GetGoldView/Diamond/BtnChange");
+  expect(game.text("CommonConfirmView")).toContain("花费30钻石购买1650金币");
   await game.tap("CommonConfirmView/BtnConfirm");
   await game.tap("ComReward2/eBtn");
-  expect([LoginData.gold, LoginData.diamond]).toEqual([gold + 1500, diamond - 20]);
-  expect(game.sent("/video/got-gold")).toMatchObject([{ price: "20" }]);
+  expect([LoginData.gold, LoginData.diamond]).toEqual([gold + 1650, diamond - 30]);
+  expect(game.sent("/video/got-gold")).toMatchObject([{ price: "30" }]);
 
   await game.tap("GetGoldView/Video/BtnVideo");
   await game.until(() => game.find("ComReward2/eBtn"), 20);
   await game.tap("ComReward2/eBtn");
-  expect(LoginData.gold).toBe(gold + 2000);
+  expect(LoginData.gold).toBe(gold + 2150);
   expect(game.find("GetGoldView/Video/BtnVideo")).toBeNull();
   await game.tap("GetGoldView/BtnClose");
   await game.until(() => !game.find("GetGoldView"));

@@ -4,6 +4,7 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { shownStep } from "#guide/machine/machine.ts";
+import { getBuildById } from "#town/model/IslandProxy.ts";
 import { goalRecord } from "../../server/guide/goals/feature.ts";
 import { goals } from "../../server/guide/goals/tables.ts";
 import { finishGuides, setGuideStep } from "../../server/guide/progress.ts";
@@ -110,7 +111,8 @@ it("shows an idle player the card, and on the board the roll button", async () =
 it("counts deeds, pays only a reached goal, and lets a failed claim be tried again", async () => {
   await expect(game.addPlayer(1002, "new").send("/new-goal/got-reward", {})).rejects.toThrow("refused");
   game.onServer((visit) => visit.did("spend:energy", 7));
-  await game.see("newGoalNode/TipComplete");
+  // The card is under the board.
+  await game.until(() => game.findAll("Tip").some((tip) => game.text(tip) === "目标完成！"));
   await game.tap("NewDiceView/eCloseBtn");
   await game.until(() => !game.find("NewDiceView") && !game.find("Cloud"));
   const { id } = LoginData.newGoal;
@@ -137,8 +139,20 @@ it("pays at once above the panel of a shop that the player has opened by themsel
   await game.tap("BuildLevelUpView/BtnClose");
 });
 
+it("lets quick taps go on buying levels, and makes room for the card when they have ended", async () => {
+  const { id, guide, taskValue } = LoginData.newGoal;
+  await followGuide(game, guide, { until: 1 });
+  await game.play(1);
+  const place = middleOf(await game.see("BuildLevelUpView/BtnUpgrade"))!;
+  while (LoginData.newGoal.cnt < taskValue) await game.tapAt(place);
+  for (let more = 0; more < 3; more++) await game.tapAt(place);
+  expect(getBuildById(2)!.lvls[0]).toBe(taskValue + 3);
+  await game.until(() => !game.find("BuildLevelUpView"), 2);
+  await followGuide(game, guide);
+  await game.until(() => LoginData.newGoal.id === id + 1);
+});
+
 it("leads on to the third shop", async () => {
-  await walkGoal();
   await walkGoal(buildShop);
   for (let goal = 0; goal < 2; goal++) await walkGoal();
   expect(goals.filter(({ guide }) => guide && !services.isGuideEnd?.(guide))).toEqual([]);

@@ -33,6 +33,16 @@ it("pays an attachment once after a lost reply, deletes the mail, and closes one
   expect(LoginData.diamond).toBe(diamond + 7);
 });
 
+it("explains a locked frame until the list is scrolled", async () => {
+  openView(ViewType.SettingView);
+  await game.tapInTurn("SettingView/changeHead", "SettingHeadView/Tab", "SettingHeadView/frame5");
+  const { x, y } = (await game.see("ComIconBubble/effectNode")).toWorld();
+  await game.drag({ x, y }, { x, y: y + 200 });
+  await game.play(0.5);
+  expect(game.find("ComIconBubble")).toBeNull();
+  await game.tapInTurn("SettingHeadView/BtnClose", "SettingView/BtnClose");
+});
+
 it("changes name, head, signature, sound and language", async () => {
   openView(ViewType.SettingView);
   await game.tapInTurn("SettingView/editorBtn");

@@ -64,6 +64,19 @@ it("lets the player go after a refusal, and offers the feature again with the se
   await game.tap("FreighterView/BtnClose");
 });
 
+it("opens a feature by a tap beside the button, once that has come", async () => {
+  offer("cargoShip");
+  await game.see("UnlockFeatureView");
+  const beside = { x: 60, y: 300 };
+  await game.tapAt(beside);
+  expect(DataProxy.isUnlockFeature(FeatureType.CargoShip)).toBe(false);
+  await game.play(1);
+  await game.tapAt(beside);
+  await game.until(() => !game.find("UnlockFeatureView") && !Global.isUnlockWait);
+  expect(DataProxy.isUnlockFeature(FeatureType.CargoShip)).toBe(true);
+  await game.tap("FreighterView/BtnClose");
+});
+
 it("lists the next locked features beside the town, and explains one on a tap", async () => {
   game.onServer(({ player }) => {
     player.bag.prestige = 70;

@@ -92,7 +92,11 @@ it("upgrades a producer by hearts and diamonds, paying each step once, and annou
   const before = { heart: LoginData.heart, diamond: LoginData.diamond };
   await game.tap("MergeView/boardBg/55");
   await game.tap("MergeView/selectHelp");
-  await game.tap("MergeUpProduceView/BtnHeart");
+  const hearts = await game.see("MergeUpProduceView/BtnHeart");
+  await game.tap(hearts);
+  const { x, width, y, height } = hearts.worldBox;
+  // A second tap there would speed the step up, for diamonds.
+  await game.tapAt({ x: x + width - 20, y: y + height / 2 });
   await game.see("MergeUpProduceView/BtnSpeedUp");
   await game.play(seconds + 2);
   game.failNext("/merge/action", "lost", "unsent");

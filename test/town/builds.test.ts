@@ -15,6 +15,7 @@ import { allTownspeople } from "../../server/core/directory.ts";
 import { unlocks as features } from "../../server/hud/unlock/tables.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
 import { spoil } from "../../server/town/trouble.ts";
+import { middleOf } from "../driver/screen.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
@@ -199,7 +200,12 @@ it("shows a rank that comes as a text unchanged", async () => {
 
 it("shows the gift that a renovation brings", async () => {
   await openShop();
-  while (!getBuildById(1)!.canExtend) await game.tap("BuildLevelUpView/BtnUpgrade");
+  await game.play(1);
+  const place = middleOf(game.find("BuildLevelUpView/BtnUpgrade")!)!;
+  while (!getBuildById(1)!.canExtend) await game.tapAt(place);
+  // Quick taps were for levels only.
+  for (let more = 0; more < 3; more++) await game.tapAt(place);
+  expect(game.find("BuildExtendTipView")).toBeNull();
   const { diamond } = LoginData;
   await game.tap("BuildLevelUpView/BtnUpgrade");
   await game.tap("BuildExtendTipView/BtnConfirm");

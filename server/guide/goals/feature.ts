@@ -8,6 +8,7 @@ import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { totalScore } from "../../pets/attributes.ts";
 import { lastingSpeed } from "../../town/income.ts";
+import type { Island, Shop } from "../../town/state.ts";
 import { finishGuides } from "../progress.ts";
 import { goals, type Measure, patienceAt } from "./tables.ts";
 
@@ -86,11 +87,16 @@ export function goalRecord({ player }: Visit): NewGoal {
   };
 }
 
-/** The count that an output level brings, for a client that raises levels by itself; null when the goal is another. */
-export function goalAtLevel({ player }: Visit, islandId: number, shopId: number, level: number): number | null {
-  const goal = goals[player.goal.index];
-  const isCounted = goal?.measure.type === "shopOutput" && islandId === 1 && goal.measure.shop === shopId;
-  return isCounted ? Math.min(level, goal.need) : null;
+/** The count once a shop has changed, for a client that raises levels by itself; null when it stays the same. */
+export function goalWith({ player }: Visit, islandId: number, changed: Shop): number | null {
+  if (player.goal.index >= goals.length) return null;
+  const changedIn = (island: Island) => ({
+    ...island,
+    shops: island.shops.map((shop) => (shop.id === changed.id ? changed : shop)),
+  });
+  const islands = player.town.islands.map((island) => (island.id === islandId ? changedIn(island) : island));
+  const count = countOf({ ...player, town: { ...player.town, islands } });
+  return count === countOf(player) ? null : count;
 }
 
 /** Any deed may have changed what the goal measures. */

@@ -33,3 +33,23 @@ it("lead alone from island to island, and pay once each", () => {
   expect(ask("/new-goal/show").newGoal?.finish).toBe(1);
   expect(() => ask("/new-goal/got-reward")).toThrow();
 });
+
+it.each(["shopOutput", "townSpeed"] as const)(
+  "of the kind %s count each level as it will be once it is bought",
+  (type) => {
+    const { ask, visit } = testGame();
+    visit(({ player }) => {
+      const island = finishedIsland(1);
+      player.town.islands = [
+        { ...island, shops: island.shops.map((shop) => ({ ...shop, output: 1, renovations: 0 })) },
+      ];
+      player.goal.index = goals.findIndex(({ measure }) => measure.type === type);
+      player.bag.gold = 1e9;
+    });
+    const { measure } = goals[visit(({ player }) => player.goal.index)]!;
+    const buildId = String("shop" in measure ? measure.shop : 1);
+    const { next } = ask("/island/show-build", { islandId: "1", buildId });
+    ask("/island/upgrade-build", { islandId: "1", buildId, type: "output", fromLvl: "1", upgradeLvl: "3" });
+    expect(next[2]![12]).toBe(ask("/new-goal/show").newGoalCnt);
+  },
+);

@@ -4,7 +4,6 @@ import type { Deed } from "../../core/deeds.ts";
 import { sumBy } from "../../core/numbers.ts";
 import type { TextKey } from "../../core/texts.ts";
 import { prestigeFor } from "../../hud/unlock/tables.ts";
-import { facilityPlans } from "../../town/tables/services.ts";
 import { islandPlans } from "../../town/tables/shops.ts";
 import { petScoreToLeave } from "../../town/tables/town.ts";
 
@@ -53,6 +52,12 @@ const facility = (facility: number, text: TextKey): Task => ({
   need: 1,
   text,
   goto: `buildPublic1_${facility}`,
+});
+const facilities = (need: number): Task => ({
+  measure: { type: "facilities" },
+  need,
+  text: "novice24",
+  goto: "buildPublic1",
 });
 const harbour = (type: "visitorStream" | "visitorCapacity", need: number, text: TextKey): Task => ({
   measure: { type },
@@ -115,10 +120,7 @@ const firstIsland: Goal[] = [
   goal(level(1, 20, "novice2"), { wood: 250 }),
   goal(renovate(1, 1, "novice13"), { diamond: 10 }),
   goal(build(4, "novice83"), { gold: 15_000 }),
-  goal(
-    { measure: { type: "facilities" }, need: 3, text: "novice24", goto: `buildPublic1_${facilityPlans[2]!.id}` },
-    { diamond: 5 },
-  ),
+  goal(facilities(5), { diamond: 5 }),
   goal(spendEnergy(80), { energy: 15 }),
   goal(deed("steal", 1, "novice19", "dice"), { gold: 15_000 }),
   goal(level(4, 15, "novice91"), { wood: 200 }),
@@ -133,11 +135,11 @@ const firstIsland: Goal[] = [
   goal(unlock("card"), { diamond: 10 }),
   goal(level(4, 20, "novice91"), { energy: 15 }),
   goal(build(5, "novice92"), { gold: 30_000 }),
-  goal(spendEnergy(250), { gold: 40_000 }),
+  goal(level(5, 20, "novice97"), { gold: 40_000 }),
   goal(harbour("visitorCapacity", 6, "novice8"), { energy: 20 }),
-  goal(level(5, 20, "novice97"), { wood: 300 }),
-  goal(prestige(250), { gold: 25_000 }),
-  goal(harbour("visitorStream", 10, "novice7"), { diamond: 10 }),
+  goal(facilities(9), { wood: 300 }),
+  goal(spendEnergy(250), { gold: 25_000 }),
+  goal(harbour("visitorStream", 12, "novice7"), { diamond: 10 }),
   goal(level(1, 30, "novice2"), { energy: 10 }),
   goal(staff(1, 4, "novice12"), { gold: 40_000 }),
   goal(harbour("visitorCapacity", 12, "novice8"), { wood: 200 }),
@@ -158,7 +160,7 @@ const firstIsland: Goal[] = [
   goal(level(4, 45, "novice91"), { energy: 10 }),
   goal(level(5, 45, "novice97"), { gold: 200_000 }),
   goal(level(6, 45, "novice99"), { diamond: 10 }),
-  goal(prestige(450), { energy: 20 }),
+  goal(facilities(11), { energy: 20 }),
   goal(
     { measure: { type: "townSpeed" }, need: lastShop.needSpeed, text: "novice28", goto: "upSpeed" },
     { gold: 500_000 },

@@ -20,7 +20,7 @@ declare module "../../core/state.ts" {
     /** When VIP ends; -1 is never. */
     vipUntil: number;
     /** `endsAt` is 0 until the week's trial has been offered. */
-    vipTrial: { videos: number; endsAt: number };
+    vipTrial: { videos: number; endsAt: number; isFrameSeen: boolean };
   }
 }
 
@@ -111,7 +111,7 @@ const products: Product[] = [
 
 /** The month card, the life card and the week's trial, with their daily rewards. */
 export const vipCards = {
-  player: { vipUntil: () => 0, vipTrial: () => ({ videos: 0, endsAt: 0 }) },
+  player: { vipUntil: () => 0, vipTrial: () => ({ videos: 0, endsAt: 0, isFrameSeen: false }) },
   products,
 
   login: (visit) => ({

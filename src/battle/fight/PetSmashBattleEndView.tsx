@@ -1,5 +1,5 @@
 import { showRewards } from "#core/flows/rewards/showRewards.ts";
-import { Caption, Ground, TextButton } from "#core/kit/index.ts";
+import { Caption, Ground, press, TextButton } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { Global } from "#core/state/Global.ts";
@@ -38,7 +38,7 @@ export class PetSmashBattleEndView extends BaseView<"PetSmashBattleEndView"> {
   override render() {
     return (
       <Node margins={fill} touch={{}}>
-        <Ground src="image/kit/deep_mask" />
+        <Ground src="image/kit/deep_mask" touch={{ end: () => press(this.confirm) }} />
         <Skeleton name="EndSpine" ref={(emblem) => (this.emblem = emblem)} src={`${smashSpines}end`} y={230} />
         {this.boxes}
         {this.advice}

@@ -1,4 +1,4 @@
-import { Caption, colours, Ground, Rays, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, Ground, press, Rays, TextButton } from "#core/kit/index.ts";
 import { Ribbon } from "#core/kit/panels/Celebration.tsx";
 import { services } from "#core/plugins.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -30,7 +30,7 @@ export class StealResult extends Component {
   override render() {
     return (
       <Node margins={fill} touch={{}}>
-        <Ground src="image/kit/deep_mask" />
+        <Ground src="image/kit/deep_mask" touch={{ end: () => press(this.btnClose) }} />
         <Sprite src="image/kit/halo" size={[1500, 1500]} />
         {this.rays}
         <Skeleton name="spineResult" ref={(spine) => (this.spine = spine)} src="spine/dice/stealResult" y={140} />

@@ -8,6 +8,7 @@ import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import {
   Caption,
   colours,
+  Dot,
   Fit,
   Ground,
   Line,
@@ -93,6 +94,7 @@ export class LimitRankInfoView extends BaseView<"LimitRankInfoView"> {
   private prizes!: BaseList<LimitRankRankReward>;
   private ranking!: Ranking<LimitRankEntry>;
   private box!: Skeleton;
+  private boxDot!: Dot;
   private players = new Retry((ended) => {
     const { aid } = this.contest;
     const show = ({ list }: { list: LimitRankEntry[] }) => this.isValid && this.ranking.show(list, { of: aid });
@@ -192,6 +194,7 @@ export class LimitRankInfoView extends BaseView<"LimitRankInfoView"> {
         )}
         <Node name="BtnBox" size={[160, 200]} x={240} components={[use(Button, { onClick: () => this.openStages() })]}>
           <Skeleton ref={(box) => (this.box = box)} src="spine/limitRank/box" y={-44} />
+          <Dot ref={(mark) => (this.boxDot = mark)} x={56} y={64} />
           <Caption text="limit_rank17" outlineColor={outlineColor} fontSize={28} y={-72} />
         </Node>
       </Node>,
@@ -235,7 +238,9 @@ export class LimitRankInfoView extends BaseView<"LimitRankInfoView"> {
 
   private showBox(dot: Flag) {
     const { isRunningPhase } = this;
-    this.box.play(isRunningPhase && dot > 0 ? "loop" : "still", { loop: true });
+    const isFull = isRunningPhase && dot > 0;
+    this.box.play(isFull ? "loop" : "still", { loop: true });
+    this.boxDot.count = isFull;
     this.contest.dot = dot;
     const dots = isRunningPhase ? { runningDot: dot, rewardDot: null } : { runningDot: null, rewardDot: dot };
     EventCenter.dispatchEvent(EventConst.RefreshLimitRankViewRedTip, dots);

@@ -1,11 +1,14 @@
-import { clock } from "#engine";
+import { clock, isTouched, lastTouch } from "#engine";
+
+/** The taps of a series follow each other within this time, in milliseconds. */
+const longestPause = 700;
+
+/** Whether the player may be in the middle of quick taps. What changes by itself waits until this no longer holds. */
+export const isTapping = () => isTouched() || clock.now - lastTouch.at < longestPause;
 
 /** Recognises the second tap of a double tap, which would fall on what the first has put under the finger. */
 export class SecondTap {
   private changedAt = Number.NEGATIVE_INFINITY;
-
-  /** @param time How long after the change it may come, in milliseconds. */
-  constructor(private readonly time = 700) {}
 
   /** Call this when a tap or a push has changed the buttons. */
   expect() {
@@ -14,6 +17,6 @@ export class SecondTap {
 
   /** While this holds, a button that has taken another's place should do nothing. */
   get isLikely() {
-    return clock.now - this.changedAt < this.time;
+    return clock.now - this.changedAt < longestPause;
   }
 }

@@ -138,6 +138,26 @@ describe("view lifecycle", () => {
     cover.destroy();
   });
 
+  it("ignores quick taps that go on after a change until the player can have seen it", async () => {
+    show(probe);
+    await pass(1);
+    const cover = ui.getView(probe)!.add(<Node size={[2000, 2000]} touch={{}} />);
+    const place = { x: 10, y: 10 };
+    touchStart(1, place);
+    touchEnd(1, place);
+    ui.hideView(probe);
+    await pass(0.4);
+    const ignored: boolean[] = [];
+    for (let tap = 0; tap < 4; tap++) {
+      ignored.push(reachableAt(place).length > 0);
+      touchStart(1, place);
+      touchEnd(1, place);
+      await pass(0.3);
+    }
+    expect(ignored).toEqual([true, true, true, false]);
+    cover.destroy();
+  });
+
   it("reopens after its closing with afterClosing", async () => {
     show(probe, { data: "a" });
     await pass(1);

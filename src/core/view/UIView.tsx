@@ -26,7 +26,6 @@ import { BaseView } from "./BaseView.ts";
 import { LoadMask } from "./LoadMask.tsx";
 import { LayerType } from "./layers.ts";
 import { Resource } from "./Resource.ts";
-import { SecondTap } from "./SecondTap.ts";
 import { TipDefeat } from "./toasts/TipDefeat.tsx";
 
 export interface OpenOptions {
@@ -62,8 +61,12 @@ interface OpenView {
 
 /** The longest that a view may keep the screen covered while it enters or leaves, in milliseconds. */
 const longestEffect = 3000;
-/** The taps of a double tap are no further apart. */
-const doubleTapRange = 40;
+/**
+ * Taps that still belong to the action which has opened or closed a view. The second one of a double tap comes within
+ * `second` after the view's effect, which has held all touches. Of quick taps, with no more than `pause` between them,
+ * none counts for `quick`, in which the player sees what has changed. Times in milliseconds.
+ */
+const lateTaps = { range: 40, second: 300, quick: 1000, pause: 400 };
 /** After this many seconds a view's file counts as not loaded. */
 const longestLoad = 20;
 
@@ -84,12 +87,9 @@ export class UIView {
   readonly layerMap = {} as Record<LayerType, Node>;
   readonly guideBlock = block("guideBlock");
   private winActionBlock = block("winActionBlock");
-  private firstTap = lastTouch;
-  /** A view's effect, which holds all touches, has taken a part of the time already. */
-  private secondTap = new SecondTap(300);
-  private secondTapBlock = block("secondTapBlock", {
-    hit: (place) => this.secondTap.isLikely && distance(place, this.firstTap) < doubleTapRange,
-  });
+  /** The tap that has led to the latest change of views, and when that was over. */
+  private change = { tap: lastTouch, at: Number.NEGATIVE_INFINITY };
+  private lateTapBlock = block("lateTapBlock", { hit: (place) => this.isLateTap(place) });
   readonly touchTopNode = new Node("TouchNode");
   readonly effctTopNode = new Node("EffectTopNode");
 
@@ -123,7 +123,7 @@ export class UIView {
     }
     this.touchTopNode.active = false;
     // Above the guide, which would count the tap.
-    touchHighestLayer.add(this.secondTapBlock).active = true;
+    touchHighestLayer.add(this.lateTapBlock).active = true;
   }
 
   // --- Opening ---
@@ -251,7 +251,7 @@ export class UIView {
     });
     const tap = lastTouch;
     const effectDone = once(() => {
-      this.expectSecondTap(node, tap);
+      this.expectLateTaps(node, tap);
       this.winWaitFunc(name);
     });
     Object.assign(view, { opened, effectDone });
@@ -286,13 +286,17 @@ export class UIView {
   }
 
   /**
-   * Call this when a view has entered or left. If that has changed what lies under the tap that led to it, a second tap
-   * there does nothing for a moment. Notices, which come and go during quick taps, cover nothing.
+   * Call this when a view has entered or left. If that has changed what lies under the tap that led to it, further taps
+   * there do nothing for a moment. Notices, which come and go during quick taps, cover nothing.
    */
-  private expectSecondTap(view: Node, tap: Vec2) {
-    if (!covers(view, tap)) return;
-    this.firstTap = tap;
-    this.secondTap.expect();
+  private expectLateTaps(view: Node, tap: typeof lastTouch) {
+    if (covers(view, tap)) this.change = { tap, at: clock.now };
+  }
+
+  private isLateTap(place: Vec2) {
+    const { tap, at } = this.change;
+    const isQuick = clock.now - lastTouch.at < lateTaps.pause;
+    return clock.now - at < (isQuick ? lateTaps.quick : lateTaps.second) && distance(place, tap) < lateTaps.range;
   }
 
   // --- Closing ---
@@ -342,8 +346,9 @@ export class UIView {
     if (controller instanceof BaseView) controller.endClosing();
   }
 
-  private closed(name: ViewType, view: OpenView, tap: Vec2) {
-    this.expectSecondTap(view.node, tap);
+  private closed(name: ViewType, view: OpenView, tap: typeof lastTouch) {
+    // A guide's step lets the tap through to its target, which stays.
+    if (view.layer !== LayerType.guideLayer || view.node.contains(tap.taker)) this.expectLateTaps(view.node, tap);
     if (view.closing === "destroy") {
       this.winMap.delete(name);
       view.node.destroy();

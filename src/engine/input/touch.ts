@@ -1,7 +1,7 @@
 import { distance, type Vec2 } from "../math.ts";
 import { Node } from "../scene/node.ts";
 import { stage } from "../scene/stage.ts";
-import { guard } from "../time/clock.ts";
+import { clock, guard } from "../time/clock.ts";
 
 /** A finger, or the mouse with its button down, from start to end. Positions are in stage space. */
 export interface Touch extends Vec2 {
@@ -47,8 +47,8 @@ interface Follower {
 
 const touches = new Map<number, { touch: Touch; followers: Follower[] }>();
 
-/** Where the latest touch began. */
-export let lastTouch: Vec2 = { x: 0, y: 0 };
+/** Where and when the latest touch began, and the node that has swallowed it. */
+export let lastTouch = { x: 0, y: 0, at: Number.NEGATIVE_INFINITY, taker: stage.root };
 
 /** Whether a finger is on the screen. */
 export const isTouched = () => touches.size > 0;
@@ -105,7 +105,8 @@ export function touchStart(id: number, place: Vec2) {
     },
   };
   touches.set(id, { touch, followers });
-  lastTouch = touch.start;
+  const taker = followers.find(({ listener }) => swallows(listener, place))?.node ?? stage.root;
+  lastTouch = { ...touch.start, at: clock.now, taker };
   for (const follower of [...followers]) {
     if (followers.includes(follower)) guard(() => follower.listener.start?.(touch), follower.node);
   }

@@ -29,7 +29,7 @@ export class Button extends Component {
   private finger: Touch | null = null;
   private isPressed = false;
 
-  /** A non-interactable button is grey and ignores taps, but still blocks the nodes behind it. */
+  /** A non-interactable button is grey and only shivers at a touch, but still blocks the nodes behind it. */
   get interactable() {
     return this._interactable;
   }
@@ -77,7 +77,8 @@ export class Button extends Component {
   private take(touch: Touch) {
     if (taken.has(touch)) return;
     if (this.swallow) taken.add(touch);
-    if (!this._interactable || this.finger) return;
+    if (!this._interactable) return this.shiver();
+    if (this.finger) return;
     this.finger = touch;
     this.press(true);
     if (this.onHold) this.scheduleOnce(this.hold, this.holdTime);
@@ -98,21 +99,29 @@ export class Button extends Component {
   private press(isPressed: boolean) {
     if (isPressed === this.isPressed) return;
     this.isPressed = isPressed;
-    if (isPressed) this.move(0.06, this.pressedScale, "linear");
-    else this.move(0.18, 1, "backOut");
+    if (isPressed) this.move([0.06, this.pressedScale, "linear"]);
+    else this.move([0.18, 1, "backOut"]);
+  }
+
+  private shiver() {
+    const depth = 1 - this.pressedScale;
+    const ways = [1 - depth, 1 + depth / 2, 1 - depth / 2, 1];
+    this.move(...ways.map((squeeze) => [0.07, squeeze, "linear"] as const));
   }
 
   private motion: Tween<{ squeeze: number }> | null = null;
 
   /** Separate from the node's own tweens, so that stopping those does not stop this one. */
-  private move(seconds: number, squeeze: number, easing: Easing) {
+  private move(...steps: (readonly [seconds: number, squeeze: number, easing: Easing])[]) {
     this.motion?.stop();
     const { node } = this;
     const state = { squeeze: node.squeeze };
     const show = () => {
       node.squeeze = state.squeeze;
     };
-    this.motion = tween(state).to(seconds, { squeeze }, easing, show).start();
+    this.motion = tween(state);
+    for (const [seconds, squeeze, easing] of steps) this.motion.to(seconds, { squeeze }, easing, show);
+    this.motion.start();
   }
 
   private showState() {

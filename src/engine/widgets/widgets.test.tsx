@@ -122,6 +122,18 @@ describe("Button", () => {
     expect([clicks, node.squeeze, node.view.scale.x]).toEqual([1, 1, node.scale]);
   });
 
+  it("shivers at a touch while it is not interactable", () => {
+    let clicks = 0;
+    const button = use(Button, { interactable: false, onClick: () => clicks++ });
+    const node = scene.add(<Node size={[100, 100]} components={[button]} />);
+    touchStart(1, { x: 300, y: 300 });
+    frames(3);
+    expect(node.squeeze).toBeLessThan(0.98);
+    touchEnd(1, { x: 300, y: 300 });
+    frames(30);
+    expect([clicks, node.squeeze]).toEqual([0, 1]);
+  });
+
   it("distinguishes a long press from a tap, and tracks one finger", () => {
     const told: string[] = [];
     const button = use(Button, { onClick: () => told.push("tap"), onHold: () => told.push("hold") });

@@ -7,7 +7,7 @@ import { pointAt } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { facilityButton } from "#town/builds/hands.ts";
-import { islandData } from "#town/model/IslandProxy.ts";
+import { getPublicCanBuildIndex, islandData } from "#town/model/IslandProxy.ts";
 import { shownStep } from "../machine/machine.ts";
 
 /** In milliseconds. The first look waits until a panel is in, since a guide step that comes then hides the finger. */
@@ -67,7 +67,8 @@ const buttonIn =
   };
 
 function facilityRow() {
-  const [island, facility] = (LoginData.newGoal.gotoNew.split("buildPublic")[1] ?? "").split("_").map(Number);
+  const [island, named] = (LoginData.newGoal.gotoNew.split("buildPublic")[1] ?? "").split("_").map(Number);
+  const facility = named ?? islandData.publics[getPublicCanBuildIndex()]?.id;
   if (!facility) return true;
   const button = facilityButton(facility);
   if (island !== islandData.islandIdx || !button) return false;

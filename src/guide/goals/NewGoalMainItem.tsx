@@ -1,6 +1,7 @@
 import { isGuide } from "#core/data/queries.ts";
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
+import { isOnBoard } from "#core/flows/navigation/ways.ts";
 import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, Fit, Name } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
@@ -11,11 +12,14 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { isShowSurveyView } from "#core/utils/channel.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardIconImage } from "#core/utils/ResourceUrl.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { openView } from "#core/view/openView.ts";
+import { isTapping } from "#core/view/SecondTap.ts";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, Component, type Label, Mask, Node, Skeleton, Sprite, stage, stopTweens, tween, use } from "#engine";
 import { islandData } from "#town/model/IslandProxy.ts";
@@ -47,6 +51,7 @@ export class NewGoalMainItem extends Component {
   private shown: NewGoal | null = null;
   private isAction = false;
   private isComplete = false;
+  private isPanelDone = false;
   private card!: Node;
   private tag!: Node;
   private title!: Label;
@@ -81,7 +86,7 @@ export class NewGoalMainItem extends Component {
               y={20}
               anchor={[0, 0.5]}
               fontSize={28}
-              components={[use(Fit, { width: 305 })]}
+              components={[use(Fit, { width: 280 })]}
             />
             <Name
               name="ProgressRateLabel"
@@ -137,6 +142,7 @@ export class NewGoalMainItem extends Component {
   override update(seconds: number) {
     // A re-entry replaces the record, perhaps by another goal.
     if (this.shown !== LoginData.newGoal) return this.updateItem();
+    this.leavePanel();
     const { card, node } = this;
     const top = stage.height - (Global.isNotchMobile ? belowBar.tall : belowBar.short);
     const y = Global.isMenuHide && UIView._ins.isShowList(buildViews) ? top - node.toWorld().y : 0;
@@ -177,7 +183,7 @@ export class NewGoalMainItem extends Component {
     progress.values = { 1: `${formatNum(cnt)}/${formatNum(taskValue)}` };
     progress.text = reached ? "novice43" : "ui_main61";
     title.color = progress.color = reached ? ink.reached : ink.open;
-    if (reached && Global.isNewGoalGuide && !isGuide()) for (const view of buildViews) UIView._ins.hideView(view);
+    if (reached && Global.isNewGoalGuide && !isGuide()) this.isPanelDone = true;
     this.badge.active = this.sparkle.active = reached;
     if (reached && !this.isComplete) this.celebrate(hasSound);
     const [amount] = Object.values(rewards);
@@ -186,12 +192,21 @@ export class NewGoalMainItem extends Component {
     this.taskGuide.startTaskGuideSchedule();
   }
 
+  /** Closes the panel in which the goal was reached, but not under a finger that goes on tapping its button. */
+  private leavePanel() {
+    if (!this.isPanelDone || (isReached() && isTapping())) return;
+    this.isPanelDone = false;
+    if (Global.isNewGoalGuide) for (const view of buildViews) UIView._ins.hideView(view);
+  }
+
   private celebrate(hasSound: boolean) {
     const { badge, sparkle } = this;
     this.isComplete = true;
     badge.scale = 0;
     sparkle.active = false;
     if (hasSound) SoundManager._ins.playEffect(SoundType.newGoal_complete);
+    const isOutOfSight = isOnBoard() || !this.node.activeInTree;
+    if (hasSound && isOutOfSight) TipSuccess.show(i18n.t("novice_done"));
     tween(badge)
       .to(0.4, { scale: 1 }, "backOut")
       .call(() => (sparkle.active = isReached()))

@@ -10,7 +10,7 @@ import type { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { distance, fill, guard, isTap, Node, reachableAt, type Touch, tween, type Vec2 } from "#engine";
+import { distance, fill, guard, isTap, Node, reachableAt, stopTweens, type Touch, tween, type Vec2 } from "#engine";
 import { getGuideStepInfo } from "../tables/NewGuideProxy.ts";
 import { type GuideStepInfo, talkerLeaves } from "../tables/steps.ts";
 import { bringIntoSight, holeAround, isOnScreen, middleOf, viewAround } from "./hole.ts";
@@ -21,6 +21,8 @@ import { NewGuideTalkItem } from "./NewGuideTalkItem.tsx";
 const guardTime = { talk: 0.35, silent: 0.1 };
 /** Seconds after which a step without a finger gets one. */
 const hesitation = 5;
+/** Seconds that the finger takes from a tap beside its target to the target. */
+const flight = 0.35;
 /** The buttons that close a view. */
 const exit = /^e?close(btn)?$|^btn(close|back)$/i;
 
@@ -106,6 +108,7 @@ export class NewGuideNode extends BaseView {
 
   private stopStep() {
     this.unscheduleAll();
+    stopTweens(this.finger);
     this.info = this.target = this.aim = null;
     this.isCanSkip = this.hasTried = this.hasReminded = this.finger.active = this.hint.active = false;
     this.stepAside(false);
@@ -161,6 +164,7 @@ export class NewGuideNode extends BaseView {
     ComponentManager._ins.MainButton?.uncover(target);
     this.target = target;
     this.aim = aim;
+    stopTweens(this.finger);
     this.finger.position = this.node.toLocal(tipAt(target.worldBox));
     this.finger.active = info.IsFinger;
   }
@@ -213,15 +217,24 @@ export class NewGuideNode extends BaseView {
     if (!this.waitsForTarget || !target) return endStep();
     if (!this.isOpenAt(touch.start)) {
       if (this.isFreeAt(touch.start)) letGo(target);
-      else this.remind(target);
+      else this.remind(target, touch.start);
     } else if (this.info?.StepEndType === "Manual") this.hasTried = true;
     else if (isTap(touch) || this.isOpenAt(touch)) endStep();
   }
 
-  /** The finger and its target answer a tap beside them. */
-  private remind(target: Node) {
+  /** The target and its finger answer a tap beside them. The finger comes from there, so that the eyes follow it. */
+  private remind(target: Node, place: Vec2) {
+    const { finger } = this;
     this.hasReminded = true;
-    for (const node of [target, this.finger]) bounce(node);
+    bounce(target);
+    if (!finger.active) return;
+    const home = this.node.toLocal(tipAt(target.worldBox));
+    stopTweens(finger);
+    finger.position = this.node.toLocal(place);
+    tween(finger)
+      .to(flight, { ...home }, "sineInOut")
+      .call(() => bounce(finger))
+      .start();
   }
 }
 

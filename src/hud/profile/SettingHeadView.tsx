@@ -1,6 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
-import { Dialog, Scroll, Tabs, Tile } from "#core/kit/index.ts";
+import { Dialog, Dot, Scroll, Tabs, Tile } from "#core/kit/index.ts";
 import { explain } from "#core/kit/info/explain.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
@@ -94,13 +94,14 @@ export class SettingHeadView extends BaseView<"SettingHeadView"> {
     LoginData.avatarFrameDot = 0;
     EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
     for (const frame of frames.filter(isWithinReach)) {
-      const { id, unlock } = frame;
+      const { id, unlock, dot } = frame;
       const cell: Node = this.grid.add(
         <SettingHeadItem
           name={`frame${id}`}
           src={getHeadMask(id)}
           isWorn={id === LoginData.nowAvatarFrame}
           isLocked={!unlock}
+          isNew={dot > 0}
           onClick={() => (unlock ? this.chooseFrame(id) : explainFrame(frame, cell))}
         />,
       );
@@ -136,10 +137,11 @@ interface ItemProps {
   src: string;
   isWorn: boolean;
   isLocked?: boolean;
+  isNew?: boolean;
   onClick: () => void;
 }
 
-const SettingHeadItem = ({ name, src, isWorn, isLocked, onClick }: ItemProps) => (
+const SettingHeadItem = ({ name, src, isWorn, isLocked, isNew, onClick }: ItemProps) => (
   <Tile
     name={name}
     src={src}
@@ -149,5 +151,6 @@ const SettingHeadItem = ({ name, src, isWorn, isLocked, onClick }: ItemProps) =>
   >
     {isLocked && <Sprite name="Lock" src="image/setting/lock" />}
     {isWorn && <Sprite src="image/kit/check" fit={[52, 52]} x={56} y={-54} />}
+    {isNew && <Dot count x={66} y={66} />}
   </Tile>
 );

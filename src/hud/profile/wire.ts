@@ -4,6 +4,8 @@ import type { TextKey } from "#core/tables/TextKey.ts";
 export interface AvatarFrameEntry {
   id: number;
   unlock: Flag;
+  /** It is new, or newly on offer. */
+  dot: Flag;
   /** Text keys: its name, and how to get it. */
   name: TextKey;
   des: TextKey;

@@ -1,7 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { isOnBoard } from "#core/flows/navigation/ways.ts";
-import { Caption, Ground, Headline, Rays, TextButton } from "#core/kit/index.ts";
+import { Caption, Ground, Headline, press, Rays, TextButton } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { RequestFailed } from "#core/net/failures.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
@@ -43,7 +43,7 @@ export class UnlockFeatureView extends BaseView<"UnlockFeatureView"> {
   private tellClosed = () => {};
 
   override render() {
-    this.mask = <Ground name="Mask" src="image/kit/deep_mask" />;
+    this.mask = <Ground name="Mask" src="image/kit/deep_mask" touch={{ end: () => press(this.button) }} />;
     this.button = <TextButton name="BtnOpen" text="ui_build40" y={-300} onClick={() => this.onClickBtnOpen()} />;
     return (
       <Node margins={fill} touch={{}}>

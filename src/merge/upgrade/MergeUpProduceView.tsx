@@ -10,6 +10,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
+import { SecondTap } from "#core/view/SecondTap.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { type Label, Node, ProgressBar, Skeleton, Sprite, stopTweens, tween } from "#engine";
 import { upgradeOf } from "../model/MergeProxy.ts";
@@ -50,6 +51,7 @@ export class MergeUpProduceView extends BaseView<"MergeUpProduceView"> {
   private hearts!: PriceButton;
   private diamonds!: PriceButton;
   private speedUpButton!: PriceButton;
+  private second = new SecondTap();
 
   override readonly handlers = {
     [EventConst.RefreshMergeUpProduceView]: this.refresh,
@@ -204,10 +206,12 @@ export class MergeUpProduceView extends BaseView<"MergeUpProduceView"> {
 
   private send(move: UpgradeMove) {
     // A second tap before the reply would pay for a second step.
-    if (pendingMoves.list.some(({ type }) => upgradeKinds.includes(type))) return;
-    const startsStep = move.type === "upgradeProduce" && !move.useDiamond;
+    if (this.second.isLikely || pendingMoves.list.some(({ type }) => upgradeKinds.includes(type))) return;
+    const payment = move.type === "upgradeProduce" && (move.useDiamond ? "diamonds" : "hearts");
     mergeAction(move, true, (isAccepted) => {
-      if (isAccepted && !startsStep) chime();
+      // Other prices have taken the button's place.
+      if (isAccepted && payment !== "diamonds") this.second.expect();
+      if (isAccepted && payment !== "hearts") chime();
     });
   }
 

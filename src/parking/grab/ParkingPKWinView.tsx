@@ -13,7 +13,7 @@ export class ParkingPKWinView extends DuelResultView {
 
   override render() {
     return (
-      <Celebration>
+      <Celebration onTap={() => this.leave()}>
         <Headline text="park_title_success" y={260} />
         {this.figure}
         <Layout type="row" align="center" spacing={14} height={90} y={-190}>

@@ -13,6 +13,7 @@ import { DialogAction } from "#core/view/DialogAction.ts";
 import { entryNode } from "#core/view/entries.ts";
 import { endFinger, nodeIn } from "#core/view/hands.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
+import { isTapping } from "#core/view/SecondTap.ts";
 import {
   type Children,
   circle,
@@ -137,6 +138,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
   }
 
   override onOpen() {
+    this.unschedule(this.hideAfterTaps);
     const before = open;
     open = this;
     if (before) before.hide();
@@ -154,6 +156,12 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
     this.unschedule(this.comeBack);
     endFinger();
   }
+
+  /** For a guide that ends while the player may still be tapping: the next tap would hit the town. */
+  protected hideAfterTaps = () => {
+    if (isTapping()) this.scheduleOnce(this.hideAfterTaps);
+    else this.hide();
+  };
 
   /** Slides away while the island plays an animation. Until it comes back, only the resource bar takes touches. */
   protected stepAside() {

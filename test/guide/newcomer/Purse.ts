@@ -1,26 +1,21 @@
 import { LoginData } from "#core/state/LoginData.ts";
 
-/** The rows of the panel that lists the ways to more income, with how many steps the player buys on each visit. */
-const ways = [
-  { kind: "shopOutput", row: 0, steps: 10 },
-  { kind: "shopCapacity", row: 1, steps: 1 },
-  { kind: "shopOutput", row: 0, steps: 10 },
-  { kind: "buildPublic", row: 2, steps: 1 },
-  { kind: "visitorCapacity", row: 3, steps: 2 },
-  { kind: "buildPublic", row: 2, steps: 1 },
-];
+/** By navigation code: what the ways to more income sell, and how many steps the player buys on each visit. */
+const ways: Record<string, { kind: string; steps: number }> = {
+  bLvl: { kind: "shopOutput", steps: 10 },
+  bPerson: { kind: "shopCapacity", steps: 1 },
+  buildPublic: { kind: "buildPublic", steps: 1 },
+  visitor: { kind: "visitorCapacity", steps: 2 },
+};
 
 /** What the player wants to buy, and what they have run out of. */
 export class Purse {
   shortOf: string | null = null;
-  private visits = 0;
   private way: { kind: string; steps: number } | null = null;
 
-  /** Takes the ways to more income in turn; returns the row of the next. */
-  nextWay() {
-    const way = ways[this.visits++ % ways.length]!;
-    this.way = { ...way };
-    return way.row;
+  /** Takes the way that a navigation code leads to. */
+  follow(code: string) {
+    this.way = { ...ways[code.replace(/\d.*/, "")]! };
   }
 
   backToGoal() {

@@ -1,9 +1,11 @@
 import { LoginData } from "#core/state/LoginData.ts";
-import type { ViewType } from "#core/tables/ViewType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { clock, type Node } from "#engine";
 import { restPoint } from "#games/slingshot/aim.ts";
 import { boxPlaces } from "#games/slingshot/Boxes.tsx";
 import { isReached } from "#guide/goals/TaskGuide.ts";
+import type { BuildSpeedUpView } from "#town/builds/speed/BuildSpeedUpView.tsx";
 import { scratch } from "../../board/scratch.ts";
 import type { Newcomer } from "./Newcomer.ts";
 import { leave, press } from "./screen.ts";
@@ -89,8 +91,8 @@ async function isOffering({ game }: Newcomer, view: Node) {
 }
 
 const raiseIncome: Habit = async ({ game, purse }, view) => {
-  const way = await game.scrollTo(game.findAll("BtnGo", view)[purse.nextWay()]!);
-  await press(game, way, "BtnGo");
+  purse.follow(UIView._ins.getViewComponent<BuildSpeedUpView>(ViewType.BuildSpeedUpView)!.data.list[0]!.goto);
+  await press(game, view, "BtnGo");
 };
 
 const scratchCard: Habit = async ({ game }, view) => {

@@ -1,5 +1,5 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, Celebration, colours, Rays, TextButton } from "#core/kit/index.ts";
+import { Caption, Celebration, colours, press, Rays, TextButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -29,10 +29,11 @@ export class AdActionView extends BaseView<"AdActionView"> {
   private spine!: Skeleton;
   private betNode!: BetEnergyNode;
   private result = <Node name="Result" />;
+  private okButton = <TextButton name="okBtn" text="ui_dice11" y={-420} onClick={() => this.okBtnClick()} />;
 
   override render() {
     return (
-      <Celebration>
+      <Celebration onTap={() => press(this.okButton)}>
         <Skeleton name="spine" ref={(spine) => (this.spine = spine)} src="spine/dice/adCar" />
         {this.result}
         <BetEnergyNode name="betNode" ref={(badge) => (this.betNode = badge)} x={280} y={220} />
@@ -52,7 +53,7 @@ export class AdActionView extends BaseView<"AdActionView"> {
     this.spine.node.active = false;
     if (data.info.success) this.showVisitors();
     else this.showStopped();
-    result.add(<TextButton name="okBtn" text="ui_dice11" y={-420} onClick={() => this.okBtnClick()} />);
+    result.add(this.okButton);
     this.scheduleOnce(() => services.showGuide?.(GuideEventType.GuideAdEvent, 2), admireSeconds);
   }
 

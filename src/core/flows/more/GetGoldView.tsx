@@ -164,10 +164,10 @@ export class GetGoldView extends BaseView<"GetGoldView"> {
   }
 
   private change() {
-    const { cost, val } = this.data.gotGoldByDiamond;
+    const { cost, val, add } = this.data.gotGoldByDiamond;
     UIView._ins.showView(ViewType.CommonConfirmView, LayerType.uiLayer, {
       data: {
-        desc: i18n.t("gold07", { 1: cost, 2: formatNum(val) }),
+        desc: i18n.t("gold07", { 1: cost, 2: formatNum(val + add) }),
         func: () => {
           if (lacksDiamonds(cost)) return;
           this.getGold({ costType: "diamond", rewardType: VideoRewardType.NONE, price: cost });

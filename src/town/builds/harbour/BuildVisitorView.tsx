@@ -72,9 +72,8 @@ export class BuildVisitorView extends SheetView {
   }
 
   override onEffectComplete() {
-    const done = () => this.hide();
-    services.showGuide?.(harbourGuide, 0, done);
-    services.showGuide?.(GoalGuide.visitorCapacity, 2, done);
+    services.showGuide?.(harbourGuide, 0, this.hideAfterTaps);
+    services.showGuide?.(GoalGuide.visitorCapacity, 2, this.hideAfterTaps);
   }
 
   override onCloseBefore() {

@@ -131,7 +131,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
   }
 
   override onEffectComplete() {
-    offerUpgrade(() => this.hide());
+    offerUpgrade(this.hideAfterTaps);
   }
 
   override onClose() {
