@@ -1,6 +1,8 @@
+import { EventCenter } from "#core/EventCenter.ts";
 import { TextButton } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
@@ -54,12 +56,17 @@ export class PetSmashBattleView extends BaseView<"PetSmashBattleView"> {
   }
 
   override async onOpen() {
+    EventCenter.dispatchEvent(EventConst.GuildGoldWashTopActive, false);
     const { my = getPlayerTeamData(), enemy, enemyPlayer, history } = this.data;
     this.own.data = { ...my, player: my.player ?? localPlayer(), isSelf: true };
     this.other.data = { ...enemy, player: enemyPlayer, isSelf: false };
     this.waves.sides = [this.own, this.other];
     if (history.length) await this.playBack();
     this.showResult();
+  }
+
+  override onClose() {
+    EventCenter.dispatchEvent(EventConst.GuildGoldWashTopActive, true);
   }
 
   private async playBack() {

@@ -1,6 +1,8 @@
 import { secondsLeft } from "#core/data/Deadline.ts";
+import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { colours, Line } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import type { Label } from "#engine";
@@ -37,10 +39,15 @@ export class GuildGoldWashPetLineupView extends LineupPicker<"GuildGoldWashPetLi
   private count!: Label;
 
   override onOpen() {
+    EventCenter.dispatchEvent(EventConst.GuildGoldWashTopActive, false);
     this.title.text = titles[this.data.type];
     this.saveLabel.text = "guild134";
     this.footer.add(<Line name="Count" ref={(label) => (this.count = label)} color={colours.text} fontSize={28} />);
     if (this.data.team) this.selection = this.data.team;
+  }
+
+  override onClose() {
+    EventCenter.dispatchEvent(EventConst.GuildGoldWashTopActive, true);
   }
 
   private get petCool() {

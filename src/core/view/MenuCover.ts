@@ -16,16 +16,6 @@ export class MenuCover extends Component {
     return MenuCover.covers.size > 0;
   }
 
-  /** Whether another one that covers the resource bar too has shown up since. */
-  get isCovered() {
-    let isLater = false;
-    for (const cover of MenuCover.covers) {
-      if (isLater && cover.isWhole) return true;
-      isLater ||= cover === this;
-    }
-    return false;
-  }
-
   override onEnable() {
     MenuCover.covers.add(this);
     if (MenuCover.covers.size === 1) EventCenter.dispatchEvent(IslandHideMenu);

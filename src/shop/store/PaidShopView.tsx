@@ -11,6 +11,7 @@ import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { fill, Node, Sprite, use } from "#engine";
 import { CounterTabs, counterHeight } from "../CounterTabs.tsx";
 import { isPaidVersion } from "../model/PaidProxy.ts";
+import { showGoldWashBar } from "../showGoldWashBar.ts";
 import { catalogue, shopData } from "./catalogue.ts";
 import { PaidDiamondNode, PaidEnergyNode } from "./currencyTabs.tsx";
 import { hotbagSelectLog } from "./hotPacks.ts";
@@ -66,6 +67,7 @@ export class PaidShopView extends BaseView<"PaidShopView"> {
       this.close();
       return;
     }
+    showGoldWashBar(false);
     this.itemId = this.data?.itemId ?? 0;
     this.pages.reset();
     this.onShowTab(this.data?.index ?? ShopTab.welfare);
@@ -78,6 +80,7 @@ export class PaidShopView extends BaseView<"PaidShopView"> {
   }
 
   override onClose() {
+    showGoldWashBar(true);
     hotbagSelectLog.clear();
   }
 

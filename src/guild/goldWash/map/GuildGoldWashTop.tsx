@@ -5,8 +5,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { topEdge } from "#core/utils/nodes.ts";
 import { formatCount } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
-import { MenuCover } from "#core/view/MenuCover.ts";
-import { Component, fill, Node, use } from "#engine";
+import { Component, fill, Node } from "#engine";
 import { goldWashState } from "../GuildGoldWashCtl.ts";
 import type { GoldWashProps } from "../wire.ts";
 
@@ -14,7 +13,7 @@ declare module "#core/feature.ts" {
   interface Events {
     /** Without counts the bar shows those of the model. */
     RefreshGoldWashResource: GoldWashProps | undefined;
-    /** What covers the map without being a full-screen panel hides the bar meanwhile. */
+    /** Views that cover the map hide the bar meanwhile. */
     GuildGoldWashTopActive: boolean;
   }
 }
@@ -29,8 +28,6 @@ const resources = ["goldWashShovel", "goldWashFlag", "goldWashBone", "diamond"];
 export class GuildGoldWashTop extends Component {
   private bar!: Node;
   private counts: CountLabel[] = [];
-  private cover = use(MenuCover, { isWhole: true });
-  private isShown = true;
 
   private handlers: Handlers = {
     [EventConst.RefreshDiamond]: this.showDiamonds,
@@ -55,11 +52,7 @@ export class GuildGoldWashTop extends Component {
         ))}
       </Node>
     );
-    return (
-      <Node margins={fill} components={[this.cover]}>
-        {this.bar}
-      </Node>
-    );
+    return <Node margins={fill}>{this.bar}</Node>;
   }
 
   override onEnable() {
@@ -72,11 +65,6 @@ export class GuildGoldWashTop extends Component {
     EventCenter.offEvents(this.handlers, this);
   }
 
-  /** Full-screen panels, which lie below this layer, hide the bar too. */
-  override update() {
-    this.bar.active = this.isShown && !this.cover.isCovered;
-  }
-
   private showSupplies(supplies = goldWashState().guildGoldWashProp) {
     for (const [index, count] of supplies.entries()) this.counts[index]!.value = count;
   }
@@ -86,7 +74,6 @@ export class GuildGoldWashTop extends Component {
   }
 
   private setShown(isShown: boolean) {
-    this.isShown = isShown;
-    this.update();
+    this.bar.active = isShown;
   }
 }

@@ -82,8 +82,16 @@ export class GuildGoldWashPassView extends BaseView {
     );
   }
 
+  override onOpen() {
+    EventCenter.dispatchEvent(EventConst.GuildGoldWashTopActive, false);
+  }
+
   override onInitComplelte() {
     this.ladder.scrollTo(levelCounts().claimed - 1);
+  }
+
+  override onClose() {
+    EventCenter.dispatchEvent(EventConst.GuildGoldWashTopActive, true);
   }
 
   /** Draws the progress and the levels, of which the first `lit` show as reached. */
