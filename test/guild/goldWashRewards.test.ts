@@ -124,6 +124,14 @@ it("sells the paid row at a locked reward, and claims its levels with one reques
   expect(shownSupplies()).toEqual(goldWashState().guildGoldWashProp);
 });
 
+it("leads from the wall to more diamonds, and hides the map's resource bar under the privileges", async () => {
+  await game.tapInTurn(`${map}/BtnWish`, "Wish10/Btn", "GetResourceView/BtnVip");
+  await game.see("PaidPrivilegeView/BtnBack");
+  expect(game.find("GuildGoldWashTop/Bar")).toBeFalsy();
+  await game.tapInTurn("PaidPrivilegeView/BtnBack", "GetResourceView/BtnClose", `${wall}/BtnClose`);
+  expect(game.find("GuildGoldWashTop/Bar")).toBeTruthy();
+});
+
 it("ranks the arenas, and lets a tab whose request failed be tapped again", async () => {
   const view = "GuildGoldWashRankView";
   await game.tapInTurn(`${map}/BtnRank`);

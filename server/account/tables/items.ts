@@ -91,7 +91,7 @@ const items: Item[] = [
     type: "goldWashGold",
     icon: "comIcon_goldWashGold",
     name: "guildGoldWash121",
-    desc: "guildGoldWash149",
+    desc: "goldWash_goldDes",
     unit: "ui_main35",
   },
   { type: "airTicket", icon: "comIcon_airTicket", name: "ui_airTicket", desc: "uiDes_airTicket", unit: "ui_main33" },

@@ -14,6 +14,7 @@ import { fill, Node, use } from "#engine";
 import { CounterTabs, counterHeight } from "../CounterTabs.tsx";
 import { isPaidVersion } from "../model/PaidProxy.ts";
 import type { PayDelivery } from "../pay/wire.ts";
+import { showGoldWashBar } from "../showGoldWashBar.ts";
 import { PaidFundNode } from "./funds/PaidFundNode.tsx";
 import { PaidPetNode } from "./funds/PaidPetNode.tsx";
 import { takeVipReply, vipCards } from "./records.ts";
@@ -74,6 +75,7 @@ export class PaidPrivilegeView extends BaseView<"PaidPrivilegeView"> {
       TipSuccess.show(i18n.t("tips24"));
       return this.close();
     }
+    showGoldWashBar(false);
     this.takeRecord();
     const index = Number(this.data.layerId);
     this.pages.select(tabs[index] ? index : 0);
@@ -85,6 +87,7 @@ export class PaidPrivilegeView extends BaseView<"PaidPrivilegeView"> {
   }
 
   override onClose() {
+    showGoldWashBar(true);
     const kind = Global.payVipCustom;
     Global.payVipCustom = null;
     if (kind) openView(ViewType.PaidVIPEffectView, kind === "month");

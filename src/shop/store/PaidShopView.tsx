@@ -3,16 +3,15 @@ import { Panel, Pill } from "#core/kit/index.ts";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { copyObject } from "#core/utils/StaticFunc.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
-import { UIView } from "#core/view/UIView.tsx";
 import { fill, Node, Sprite, use } from "#engine";
 import { CounterTabs, counterHeight } from "../CounterTabs.tsx";
 import { isPaidVersion } from "../model/PaidProxy.ts";
+import { showGoldWashBar } from "../showGoldWashBar.ts";
 import { catalogue, shopData } from "./catalogue.ts";
 import { PaidDiamondNode, PaidEnergyNode } from "./currencyTabs.tsx";
 import { hotbagSelectLog } from "./hotPacks.ts";
@@ -99,9 +98,4 @@ export class PaidShopView extends BaseView<"PaidShopView"> {
     endFinger();
     this.close();
   }
-}
-
-function showGoldWashBar(isShown: boolean) {
-  if (UIView._ins.isShow(ViewType.GuildGoldWashPetLineupView)) return;
-  EventCenter.dispatchEvent(EventConst.GuildGoldWashTopActive, isShown);
 }
