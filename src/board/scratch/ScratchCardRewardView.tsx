@@ -1,6 +1,6 @@
 import { submit } from "#core/flows/claim.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
-import { Caption, Celebration, colours, Headline, IconButton, press, TextButton } from "#core/kit/index.ts";
+import { Caption, Celebration, colours, Headline, IconButton, TextButton } from "#core/kit/index.ts";
 import { rewardPlace } from "#core/kit/rewards/rewardPlace.ts";
 import { Const } from "#core/state/Const.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -38,7 +38,7 @@ export class ScratchCardRewardView extends BaseView<"ScratchCardRewardView"> {
 
   override render() {
     return (
-      <Celebration onTap={() => press(this.claimButton)}>
+      <Celebration button={this.claimButton}>
         <Headline text="lottery4" y={310} />
         {this.diamond}
         <Caption

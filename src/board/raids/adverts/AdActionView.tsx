@@ -1,5 +1,5 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, Celebration, colours, press, Rays, TextButton } from "#core/kit/index.ts";
+import { Caption, Celebration, colours, Rays, TextButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -33,7 +33,7 @@ export class AdActionView extends BaseView<"AdActionView"> {
 
   override render() {
     return (
-      <Celebration onTap={() => press(this.okButton)}>
+      <Celebration button={this.okButton}>
         <Skeleton name="spine" ref={(spine) => (this.spine = spine)} src="spine/dice/adCar" />
         {this.result}
         <BetEnergyNode name="betNode" ref={(badge) => (this.betNode = badge)} x={280} y={220} />

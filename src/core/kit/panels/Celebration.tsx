@@ -3,23 +3,26 @@ import type { TextKey } from "../../tables/TextKey.ts";
 import { colours } from "../../utils/colours.ts";
 import { DialogAction } from "../../view/DialogAction.ts";
 import { EmergencyExit } from "../../view/EmergencyExit.ts";
+import { press } from "../buttons/press.ts";
 import { confetti } from "../flights/gush.tsx";
 import { Fit } from "./Fit.ts";
 import { Ground } from "./Ground.tsx";
 
 interface Props {
-  /** Left out, a tap does nothing: the view has a button, or ends by itself. */
   onTap?: () => void;
+  /** The view's only button: a tap beside it does the same. Without this and `onTap`, a tap does nothing. */
+  button?: Node;
   children?: Children;
 }
 
 /** The dimmed backdrop of a celebration; a tap anywhere continues. */
-export function Celebration({ onTap, children }: Props) {
+export function Celebration({ button, onTap, children }: Props) {
   const exit = use(EmergencyExit);
+  const tapped = () => (button && press(button)) || exit.onTap();
   return (
     <Node margins={fill} components={[exit]}>
       <Node name="View" margins={fill} components={[use(DialogAction, { effect: "fadeIn", duration: 0.2 })]}>
-        <Ground name="bgMask" src="image/kit/deep_mask" touch={{ end: onTap ?? exit.onTap }} />
+        <Ground name="bgMask" src="image/kit/deep_mask" touch={{ end: onTap ?? tapped }} />
         <Sprite src="image/kit/halo" size={[1500, 1500]} />
         {children}
       </Node>
