@@ -34,10 +34,11 @@ import {
 /** The room for the title and the opening bounce beyond the sheet's height. */
 const overhang = 80;
 
-/** The height of the resource bar. On a short screen the close-up also makes room for the goal card below it. */
+/** The height of the resource bar, and of the goal card below it, which the close-up leaves free. */
 function topHeight() {
-  if (Global.isNotchMobile) return 240;
-  return LoginData.newGoal.finish ? 150 : 250;
+  const { finish } = LoginData.newGoal;
+  if (Global.isNotchMobile) return finish ? 240 : 380;
+  return finish ? 150 : 250;
 }
 const nightBlue = 0x0b2a45;
 const lightRadius = 520;
