@@ -82,12 +82,12 @@ const recipe = `2 ${chineseGrid} ${dropTables}`;
 const givenNames = "server/people/tables/people.ts";
 const guildNames = ["server/guild/tables.ts", "server/guild/race/tables.ts"];
 
-/** Texts that players meet in the town, soon after the start. */
-const commonTexts = ["general.json", "guide.json", "hud.json", "platform.json", "town.json"];
+/** Texts that players meet in the town, or on the board if they were there, soon after the start. */
+const commonTexts = ["board.json", "general.json", "guide.json", "hud.json", "platform.json", "town.json"];
 
 type Signs = Record<FontShare, string>;
 
-/** The characters of a language's first texts, of the town's texts, and of all others. */
+/** The characters of a language's first texts, of the common ones, and of all others. */
 async function signsOf(language: Language): Promise<Signs> {
   const found = { first: new Set<string>(), common: new Set(chineseSigns + units[language]), rare: new Set<string>() };
   for (const sign of await readFile(givenNames, "utf8")) if (sign > "\u{2e80}") found.common.add(sign);

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { DataProxy } from "#core/flows/DataProxy.ts";
+import { hopRewards } from "#core/kit/flights/hopRewards.tsx";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
@@ -61,6 +62,16 @@ it("lets the player go after a refusal, and offers the feature again with the se
   DataProxy.player_reEnter();
   await open();
   expect(DataProxy.isUnlockFeature(FeatureType.CargoShip)).toBe(true);
+  await game.tap("FreighterView/BtnClose");
+});
+
+it("lets rewards land before it announces a feature", async () => {
+  offer("cargoShip");
+  await game.play(0.9);
+  hopRewards([{ type: "diamond", cnt: 4 }]);
+  await game.play(1.5);
+  expect(game.find("UnlockFeatureView")).toBeNull();
+  await open();
   await game.tap("FreighterView/BtnClose");
 });
 

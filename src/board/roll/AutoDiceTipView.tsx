@@ -7,7 +7,7 @@ export class AutoDiceTipView extends BaseView {
   override render() {
     const close = () => this.close();
     return (
-      <Dialog title="ui_dice115" onClose={close}>
+      <Dialog title="ui_dice115" onClose={close} onBackdrop={close}>
         <Name text="ui_dice119" fontSize={36} color={colours.stamp} />
         <Layout type="row" align="center" spacing={26} height={190}>
           <Sprite src="image/dice/roll_disc" size={[150, 156]}>

@@ -57,6 +57,8 @@ export class SelectRoleView extends BaseView {
   }
 
   override onOpen() {
+    // The bar would show a mayor whom nobody has chosen.
+    EventCenter.dispatchEvent(EventConst.MenuTopActive, false);
     const profile = Global.channel.includes("baidu") ? socialProfile() : null;
     if (profile) this.showName(profile.name);
     else this.randomName();
@@ -64,6 +66,7 @@ export class SelectRoleView extends BaseView {
   }
 
   override onClose() {
+    EventCenter.dispatchEvent(EventConst.MenuTopActive, true);
     announceInvest();
   }
 

@@ -134,7 +134,7 @@ export class ChatComponent extends Component {
           ref={(field) => (this.field = field)}
           x={-176}
           anchor={[0, 0.5]}
-          size={[294, 72]}
+          size={[282, 72]}
           placeholder="guild187"
           maxLength={longestMessage}
           notation={emojiNotation}
@@ -215,7 +215,7 @@ export class ChatComponent extends Component {
     this.fieldGround.x = -190 - extra - spare;
     this.field.node.x = -176 - extra - spare;
     this.fieldGround.width = (isGuild ? 276 : 350) + extra + 2 * spare;
-    this.field.node.width = (isGuild ? 260 : 294) + extra + 2 * spare;
+    this.field.node.width = (isGuild ? 248 : 282) + extra + 2 * spare;
   }
 
   /** Keeps room above the list for a bar of the hosting screen. */
