@@ -23,12 +23,12 @@ export function frameFor(visit: Visit, contest: keyof typeof prizeFrames, place:
   return place <= upTo ? newFrame(visit, id) : {};
 }
 
-/** The trial's offer calls the player to the frame that the card brings. */
-const isOffered = ({ player: { vipUntil, vipTrial }, now }: Visit, id: number) =>
-  id === frames.vip && vipUntil === 0 && vipTrial.endsAt > now && !vipTrial.isFrameSeen;
-
-const isNew = (visit: Visit, id: number) =>
-  owns(visit, id) ? !visit.player.account.seenFrames.includes(id) : isOffered(visit, id);
+/** Whether a frame has come since the player last looked, or the VIP card that brings it is on trial. */
+function isNew(visit: Visit, id: number) {
+  const { account, vipTrial } = visit.player;
+  if (owns(visit, id)) return !account.seenFrames.includes(id);
+  return id === frames.vip && vipTrial.endsAt > visit.now && !vipTrial.isFrameSeen;
+}
 
 export const avatarFrameDot = (visit: Visit) => flagOf(frameIds.some((id) => isNew(visit, id)));
 

@@ -1,3 +1,4 @@
+import type { IslandBuild } from "#core/data/wire.ts";
 import type { SpeedWay } from "#town/wire.ts";
 import { placeAmong, zonePeople } from "../contests/ranks/lists.ts";
 import type { Handlers } from "../core/feature.ts";
@@ -41,21 +42,21 @@ function appealTo({ player }: Visit) {
   };
 }
 
-function shopSteps(visit: Visit, island: Island): Record<"levels" | "staff", Step[]> {
-  const steps: Record<"levels" | "staff", Step[]> = { levels: [], staff: [] };
-  for (const { id, finish, canExtend, lvls, nextVals, addSpeeds, costType, costNum } of shopRecords(visit, island)) {
-    if (!finish) continue;
-    const step = (index: 0 | 1 | 2, way: string): Step => ({
-      goto: `${way}${island.id}_${id}_hand`,
-      gain: addSpeeds[index]!,
-      costType: costType[index]!,
-      cost: costNum[index]!,
-    });
-    steps.levels.push(step(canExtend ? 2 : 0, "bLvl"));
-    if (lvls[0]! >= nextVals[3]!) steps.staff.push(step(1, "bPerson"));
-  }
-  return steps;
-}
+/** One of the purchases that the record of a shop or the harbour lists. */
+const stepIn = (
+  { addSpeeds, costType, costNum }: Pick<IslandBuild, "addSpeeds" | "costType" | "costNum">,
+  index: number,
+  goto: string,
+): Step => ({ goto, gain: addSpeeds[index]!, costType: costType[index]!, cost: costNum[index]! });
+
+/** A shop whose stage has ended offers its renovation in place of a level. */
+const levelSteps = (shops: IslandBuild[]): Step[] =>
+  shops.map((shop) => stepIn(shop, shop.canExtend ? 2 : 0, `bLvl${shop.islandId}_${shop.id}_hand`));
+
+const staffSteps = (shops: IslandBuild[]): Step[] =>
+  shops
+    .filter(({ lvls: [level = 0, staff = 0] }) => level >= capacity.needs(staff + 1))
+    .map((shop) => stepIn(shop, 1, `bPerson${shop.islandId}_${shop.id}_hand`));
 
 const facilitySteps = (island: Island, now: number): Step[] =>
   facilityRecords(island, now)
@@ -66,13 +67,8 @@ const facilitySteps = (island: Island, now: number): Step[] =>
     });
 
 function harbourSteps(visit: Visit, island: Island): Step[] {
-  const { addSpeeds, costType, costNum } = visitorInfo(visit, island);
-  return addSpeeds.map((gain, index) => ({
-    goto: `visitor${island.id}_hand`,
-    gain,
-    costType: costType[index]!,
-    cost: costNum[index]!,
-  }));
+  const record = visitorInfo(visit, island);
+  return [0, 1].map((index) => stepIn(record, index, `visitor${island.id}_hand`));
 }
 
 /** The ways in which something can be bought now, each with what it offers. */
@@ -80,7 +76,7 @@ function purchases(visit: Visit, island: Island): (Way & { steps: Step[] })[] {
   const { shops, dispatch, berths, facilities: built } = island;
   const open = shops.filter(({ isOpen }) => isOpen);
   const planned = planOf(island).shops.length;
-  const { levels, staff } = shopSteps(visit, island);
+  const records = shopRecords(visit, island).filter(({ finish }) => finish);
   return [
     {
       title: "ui_build10",
@@ -88,7 +84,7 @@ function purchases(visit: Visit, island: Island): (Way & { steps: Step[] })[] {
       icon: "comIcon/comIcon_gold",
       levels: open.map((shop) => shop.output),
       max: output.stages.at(-1)! * planned,
-      steps: levels,
+      steps: levelSteps(records),
     },
     {
       title: "ui_build43",
@@ -96,7 +92,7 @@ function purchases(visit: Visit, island: Island): (Way & { steps: Step[] })[] {
       icon: "build/image/staff",
       levels: open.map((shop) => shop.capacity),
       max: capacity.max * planned,
-      steps: staff,
+      steps: staffSteps(records),
     },
     {
       title: "ui_build46",

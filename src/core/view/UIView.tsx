@@ -61,12 +61,15 @@ interface OpenView {
 
 /** The longest that a view may keep the screen covered while it enters or leaves, in milliseconds. */
 const longestEffect = 3000;
-/**
- * Taps that still belong to the action which has opened or closed a view. The second one of a double tap comes within
- * `second` after the view's effect, which has held all touches. Of quick taps, with no more than `pause` between them,
- * none counts for `quick`, in which the player sees what has changed. Times in milliseconds.
- */
-const lateTaps = { range: 40, second: 300, quick: 1000, pause: 400 };
+/** Taps near the one that has opened or closed a view do nothing for a time, in milliseconds after the view's effect. */
+const lateTaps = {
+  range: 40,
+  /** The second one of a double tap would come by then. */
+  second: 300,
+  /** Quick taps, with no more than `pause` between them, go on until the player has seen what has changed. */
+  quick: 1000,
+  pause: 400,
+};
 /** After this many seconds a view's file counts as not loaded. */
 const longestLoad = 20;
 

@@ -72,9 +72,10 @@ export class EditBox extends Component {
   override attach(node: Node) {
     super.attach(node);
     const { fontSize, align, multiline, notation } = this;
-    const line = (color: number, label: Lettering = new Label()) => {
+    const line = (color: number, isRich = false) => {
+      const label: Lettering = isRich ? new RichText() : new Label();
       const child = new Node("text");
-      const overflow = multiline ? "grow" : label instanceof RichText ? "none" : "cut";
+      const overflow = multiline ? "grow" : isRich ? "none" : "cut";
       if (multiline) child.anchorY = 1;
       child.anchorX = align === "left" ? 0 : align === "right" ? 1 : 0.5;
       Object.assign(label, { fontSize, color, align, overflow });
@@ -82,12 +83,11 @@ export class EditBox extends Component {
       node.add(child);
       return label;
     };
-    this.label = line(this.color, notation ? new RichText() : undefined);
+    this.label = line(this.color, notation !== null);
     this.hint = line(this.placeholderColor);
     this.hint.text = this.placeholder;
     if (multiline || notation) node.addComponent(Mask);
     node.onTouch({ end: (touch) => isTap(touch) && this.focus() });
-    this.onBoxChanged();
     this.show();
   }
 
@@ -98,9 +98,10 @@ export class EditBox extends Component {
       if (!label) continue;
       const { node } = label;
       node.resize(width, this.multiline ? node.height : height);
-      node.position = { x: x + width * node.anchorX, y: y + height * node.anchorY };
+      // Rich text is not cut, so a long one shows its end.
+      const hidden = Math.max(0, node.width - width);
+      node.position = { x: x + width * node.anchorX - hidden * (1 - node.anchorX), y: y + height * node.anchorY };
     }
-    this.showEnd();
   }
 
   /** Opens the keyboard. On phones this only works inside a tap handler. */
@@ -164,16 +165,8 @@ export class EditBox extends Component {
     const { label, hint, notation, _string: text } = this;
     if (!label || !hint) return;
     label.string = this.kind === "password" ? "•".repeat(text.length) : (notation?.draw(text) ?? text);
-    this.showEnd();
+    this.onBoxChanged();
     label.node.active = !this.field;
     hint.node.active = !this.field && !text;
-  }
-
-  /** Rich text is not cut, so a long one shows its end. */
-  private showEnd() {
-    if (!this.notation || !this.label) return;
-    const { x, width } = this.node.box;
-    const line = this.label.node;
-    line.x = x + Math.min(0, width - line.width);
   }
 }
