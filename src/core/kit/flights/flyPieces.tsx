@@ -4,8 +4,8 @@ import { EventCenter } from "../../EventCenter.ts";
 import { Const } from "../../state/Const.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { getRandomRange } from "../../utils/random.ts";
-import { UIView } from "../../view/UIView.tsx";
 import { FlyAction } from "./FlyAction.ts";
+import { flightGroup } from "./flightGroup.tsx";
 
 interface Flight {
   /** Flights with the same pool name reuse each other's pieces. */
@@ -38,7 +38,7 @@ export function flyPieces({ poolName, make, count, from, to, scale, first, last 
   pools.set(poolName, pool);
   clock.cancel(emptying);
   emptying = clock.after(poolLife, emptyPools);
-  const group = UIView._ins.layerMap.topLayer.add(<Node name="Pieces" />);
+  const group = flightGroup("Pieces");
   const start = group.toLocal(from);
   const end = group.toLocal(to);
   for (let index = 0; index < count; index++) {

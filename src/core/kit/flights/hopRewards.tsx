@@ -5,9 +5,9 @@ import { EventConst } from "../../tables/EventConst.ts";
 import { showChangeEffect } from "../../utils/nodes.ts";
 import { formatNum } from "../../utils/numbers.ts";
 import { getRewardObj } from "../../utils/rewards.ts";
-import { UIView } from "../../view/UIView.tsx";
 import { type Place, rewardPlace } from "../rewards/rewardPlace.ts";
 import { Caption } from "../values/labels.tsx";
+import { flightGroup } from "./flightGroup.tsx";
 import { sparkle } from "./sparkle.tsx";
 
 /** Heights and seconds of the shrinking bounces. */
@@ -34,12 +34,12 @@ function rows(count: number): Vec2[] {
 }
 
 /**
- * Lets rewards hop in place and fly to their counters; one without a counter on screen fades out. They live on the top
- * layer, so the calling view may close. Places are given on the stage.
+ * Lets rewards hop in place and fly to their counters; one without a counter on screen fades out. Places are given on
+ * the stage.
  */
 export function hopRewards(entries: RewardEntry[], from: Vec2[] = rows(entries.length)) {
   if (!entries.length) return;
-  const group = UIView._ins.layerMap.topLayer.add(<Node name="ComReward3" />);
+  const group = flightGroup("ComReward3");
   const icons = entries.map((entry, index) => group.add(<HoppingIcon {...entry} at={group.toLocal(from[index]!)} />));
   const arrivals: Arrival[] = [];
   // The counters are looked up after the hop: the view that gave the rewards may have covered them until then.
