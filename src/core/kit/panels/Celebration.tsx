@@ -18,7 +18,10 @@ interface Props {
 /** The dimmed backdrop of a celebration; a tap anywhere continues. */
 export function Celebration({ button, onTap, children }: Props) {
   const exit = use(EmergencyExit);
-  const tapped = () => (button && press(button)) || exit.onTap();
+  const tapped = () => {
+    if (button) press(button);
+    exit.onTap();
+  };
   return (
     <Node margins={fill} components={[exit]}>
       <Node name="View" margins={fill} components={[use(DialogAction, { effect: "fadeIn", duration: 0.2 })]}>
