@@ -10,6 +10,9 @@ export const emojiToken = (emoji: number) => `|emoji${emoji}|`;
 /** The emoji as a keyboard has them, for the device's own text field. */
 const letters = ["😊", "😄", "😍", "😉", "😎", "😘", "🤔", "🥳", "😭", "😠", "😮", "😴", "👍", "👏", "❤️", "🌹"];
 
+/** One of these letters that is no part of another, such as a thumb with a skin colour. */
+const letter = new RegExp(`(?:${letters.join("|")})(?![\\u200d\\u{1f3fb}-\\u{1f3ff}])`, "gu");
+
 /** The parts of a message: texts, and the numbers of emoji. */
 export type MessagePart = string | number;
 
@@ -33,7 +36,7 @@ export const composeMessage = (text: string) => composeParts(parseMessage(text),
 export const emojiNotation: Notation = {
   draw: composeMessage,
   write: (text) => text.replace(/\|emoji(\d+)\|/g, (token, emoji) => letters[emoji] ?? token),
-  read: (typed) => letters.reduce((text, letter, emoji) => text.replaceAll(letter, emojiToken(emoji)), typed),
+  read: (typed) => typed.replace(letter, (found) => emojiToken(letters.indexOf(found))),
 };
 
 /** Like `ReplaceCharEx` for a message. An emoji is as wide as a Chinese character, and is never cut in two. */

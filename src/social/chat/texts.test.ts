@@ -17,6 +17,7 @@ it("writes emoji as letters in the device's text field, and reads them back", ()
   const text = "hi|emoji3||emoji14|a|b|emoji16|";
   expect(emojiNotation.write(text)).toBe("hi😉❤️a|b|emoji16|");
   expect(emojiNotation.read(emojiNotation.write(text))).toBe(text);
+  expect(emojiNotation.read("👍👍🏽😮‍💨")).toBe("|emoji12|👍🏽😮‍💨");
 });
 
 it.each([
