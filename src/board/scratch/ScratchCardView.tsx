@@ -39,7 +39,15 @@ export class ScratchCardView extends BaseView {
   private list!: Node;
   private lucky!: ScratchLuckyNumber;
   private maxReward!: Label;
-  private rewardButton!: Node;
+  private rewardButton = (
+    <TextButton
+      name="GotRewardBtn"
+      text="lottery13"
+      y={-560}
+      active={false}
+      onClick={() => this.onClickBtnRewardBtn()}
+    />
+  );
   private hint!: SwipeHint;
 
   override render() {
@@ -51,7 +59,7 @@ export class ScratchCardView extends BaseView {
       cancel: end,
     };
     return (
-      <Celebration>
+      <Celebration button={this.rewardButton}>
         <Sprite src="image/dice/scratch/card" y={50} />
         <Caption
           text="lottery1"
@@ -81,20 +89,13 @@ export class ScratchCardView extends BaseView {
         <RichText text="lottery8" y={-408} fontSize={26} align="center" />
         <Node name="TouchNode" size={[750, 1060]} y={50} touch={touch} />
         <SwipeHint ref={(hint) => (this.hint = hint)} />
-        <TextButton
-          name="GotRewardBtn"
-          text="lottery13"
-          y={-560}
-          active={false}
-          onClick={() => this.onClickBtnRewardBtn()}
-        />
+        {this.rewardButton}
       </Celebration>
     );
   }
 
   override onOpen() {
     const { list, luckNum } = this.card;
-    this.rewardButton = this.node.find("View/GotRewardBtn")!;
     this.rows = list.map((entry, index) => {
       const row = instantiate(ScratchCardItem);
       Object.assign(row.node, { name: `Card${index}`, y: -index * rowSpacing });
