@@ -8,7 +8,7 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, Node, Sprite, use } from "#engine";
 import { getPetDataById } from "../model/PetsProxy.ts";
-import { placeGoldPet } from "./placement.ts";
+import { placeGoldPet, speedAtWork } from "./placement.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -83,9 +83,9 @@ export class GoldPetsChangeView extends BaseView<"GoldPetsChangeView"> {
       <Change
         name="Rate"
         text="petrate008"
-        from={rate(adult.bindBuildSpeed)}
+        from={rate(speedAtWork(adult))}
         to={rate(buildData.buildSpeed)}
-        isLoss={buildData.buildSpeed < adult.bindBuildSpeed}
+        isLoss={buildData.buildSpeed < speedAtWork(adult)}
       />,
     );
   }

@@ -7,9 +7,14 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { islandData, refreshAllBuildInfo } from "#town/model/IslandProxy.ts";
 import { refreshData } from "../model/PetsProxy.ts";
+import type { PetAdultData } from "../wire.ts";
 
 /** The steps of the gold-pet guide that the choice view takes part in. */
 export const GoldGuideStep = { openChoice: 1, placed: 3 } as const;
+
+/** What the shop that a pet works in earns a minute. The pet's own record does not follow the shop. */
+export const speedAtWork = ({ id, bindBuildSpeed }: PetAdultData) =>
+  islandData.islandBuilds.find(({ petVals }) => petVals[2] === id)?.buildSpeed ?? bindBuildSpeed;
 
 /** Puts a pet into a shop of the current island. The coin bars follow the new records by themselves. */
 export async function placeGoldPet(buildId: number, petId: number) {

@@ -4,6 +4,7 @@ import { formatNum, toPercent } from "#core/utils/numbers.ts";
 import { type Button, Layout, Node, Sprite } from "#engine";
 import { getPetImage } from "../model/PetsProxy.ts";
 import type { PetAdultData } from "../wire.ts";
+import { speedAtWork } from "./placement.ts";
 
 /** Pets that serve no shop, and pets that serve one. */
 export type GoldPetSelectType = "free" | "bind";
@@ -24,7 +25,7 @@ interface Props {
 }
 
 export function GoldPetSelectItem({ type, data, onClick }: Props) {
-  const { species, quality, goldAdd, bindBuild, bindBuildSpeed } = data;
+  const { species, quality, goldAdd, bindBuild } = data;
   const tile = (
     <Sprite src={`image/goldPet/goldPetSelect/select_pet_quality_bg_${quality}`} size={[124, 124]}>
       <Sprite src={getPetImage(species, quality)} fit={[108, 108]} />
@@ -45,7 +46,7 @@ export function GoldPetSelectItem({ type, data, onClick }: Props) {
         <Line
           name="Shop"
           text="petrate0027"
-          values={{ 1: i18n.t(bindBuild), 2: formatNum(bindBuildSpeed) }}
+          values={{ 1: i18n.t(bindBuild), 2: formatNum(speedAtWork(data)) }}
           fontSize={22}
         />
       )}
