@@ -3,6 +3,7 @@ import { findWay, services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { shownStep } from "#guide/machine/machine.ts";
 import { getBuildById } from "#town/model/IslandProxy.ts";
 import { goalRecord } from "../../server/guide/goals/feature.ts";
@@ -66,11 +67,15 @@ it("announces the goals, and pays for the first shop", async () => {
   expect(LoginData.newGoal.id).toBe(2);
 });
 
-it("answers a tap beside the card, then lets the player go, and comes back at a quiet moment", async () => {
+it("lets the town be dragged, answers a tap beside the card, then lets the player go, and comes back at a quiet moment", async () => {
   const { guide } = LoginData.newGoal;
   await game.until(() => shownStep()?.guide === guide);
   await game.play(0.5);
   const [target, menu] = [await game.see(card), middleOf(await game.see("menu_btn_build"))!];
+  const town = ComponentManager._ins.IslandComponent!.node;
+  const { x } = town.toWorld();
+  await game.drag({ x: 400, y: 800 }, { x: 250, y: 800 });
+  expect([town.toWorld().x < x - 100, shownStep()?.guide]).toEqual([true, guide]);
   await game.tapAt(menu);
   expect([target.squeeze !== 1, game.find("BuildCreateView")]).toEqual([true, null]);
   await game.tapAt(menu);

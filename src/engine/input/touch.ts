@@ -11,6 +11,8 @@ export interface Touch extends Vec2 {
   last: Vec2;
   /** Claims the touch: all other listeners get `cancel`, except those that only `watch`. */
   claim(owner: Node): void;
+  /** Ends the touch, and begins it anew with the listeners that are in reach of its start now. */
+  restart(): void;
 }
 
 /**
@@ -106,6 +108,7 @@ export function touchStart(id: number, place: Vec2) {
         guard(() => other.listener.cancel?.(touch), other.node);
       }
     },
+    restart: () => touchStart(id, touch.start),
   };
   touches.set(id, { touch, followers });
   const taker = reached.find(({ listener }) => swallows(listener, place))?.node ?? stage.root;
@@ -150,7 +153,7 @@ export function touchEnd(id: number, place: Vec2) {
 export function touchCancel(id: number) {
   const current = touches.get(id);
   touches.delete(id);
-  for (const { listener } of current?.followers ?? []) guard(() => listener.cancel?.(current!.touch));
+  for (const { listener } of current?.followers.splice(0) ?? []) guard(() => listener.cancel?.(current!.touch));
 }
 
 export function wheel(notches: number, place: Vec2) {

@@ -41,7 +41,7 @@ export class NewGuideNode extends BaseView {
   private hasReminded = false;
   /** Another view lies over the target: the guide waits unseen until it has gone. */
   private isAside = false;
-  /** While the nodes below the guide are looked at. */
+  /** While the nodes below the guide are looked at, or get a touch from it. */
   private isLooking = false;
   private hollowOut!: HollowOut;
   private talker!: NewGuideTalkItem;
@@ -62,7 +62,8 @@ export class NewGuideNode extends BaseView {
           margins={fill}
           touch={{
             swallow: (place) => !this.isLooking && !this.isAside && !this.isOpenAt(place) && !this.isFreeAt(place),
-            start: (touch) => this.isCanSkip && !this.lookForObstacle() && this.touches.add(touch),
+            start: (touch) => this.isCanSkip && !this.isLooking && !this.lookForObstacle() && this.touches.add(touch),
+            move: (touch) => this.touches.has(touch) && !isTap(touch) && this.passOn(touch),
             end: (touch) => this.touches.has(touch) && this.tapped(touch),
             cancel: (touch) => this.touches.has(touch) && this.isFreeAt(touch.start) && this.tapped(touch),
           }}
@@ -210,6 +211,15 @@ export class NewGuideNode extends BaseView {
     // Who has tried a dimmed step may be unable to pay.
     if (info?.MaskType !== "Null" && !this.hasTried) return false;
     return this.hasReminded || exitsOf(target).some((button) => button.hit(place));
+  }
+
+  /** A finger that moves beside an undimmed step's target is no tap in vain: it may drag what lies below. */
+  private passOn(touch: Touch) {
+    if (!this.waitsForTarget || this.info?.MaskType !== "Null" || this.isOpenAt(touch.start)) return;
+    this.touches.delete(touch);
+    this.isLooking = true;
+    touch.restart();
+    this.isLooking = false;
   }
 
   private tapped(touch: Touch) {
