@@ -40,15 +40,15 @@ function sevenSeconds({ player, now }: Visit) {
   return Math.max(secondsTo(startsAt + sevenGift.saleDays * dayLength, now), isPaid ? dayLength / 1000 : 0);
 }
 
-/** The boat sails a day further each day, and one more at the purchase. */
+/** The boat waits for the purchase: what it has passed can be collected. The days before the purchase count, too. */
 function sevenDay(visit: Visit) {
   const { startsAt, isPaid } = visit.player.sevenGift;
-  return Math.min(sevenGift.days.length, daysSince(visit, startsAt) + (isPaid ? 1 : 0));
+  return isPaid ? Math.min(sevenGift.days.length, daysSince(visit, startsAt) + 1) : 0;
 }
 
 function dueSevenDays(visit: Visit) {
-  const { isPaid, got } = visit.player.sevenGift;
-  const reached = Array.from({ length: isPaid ? sevenDay(visit) : 0 }, (_, index) => index + 1);
+  const { got } = visit.player.sevenGift;
+  const reached = Array.from({ length: sevenDay(visit) }, (_, index) => index + 1);
   return reached.filter((day) => !got.includes(day));
 }
 
