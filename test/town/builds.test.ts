@@ -163,7 +163,7 @@ it("shows sharper pictures only during a close-up, with the light on the shop", 
   expect(plot()).not.toMatch(/_near$/);
 });
 
-it("names what a facility really brings, also after the shops have grown", async () => {
+it("names what a facility really brings, also after the shops have grown, and raises it by one level for quick taps", async () => {
   await game.goto("buildPublic1_101_hand");
   await game.until(() => game.find("BuildCreateView/BtnBuild"));
   await game.play(1);
@@ -172,6 +172,11 @@ it("names what a facility really brings, also after the shops have grown", async
   await game.tap("BuildCreateView/BtnBuild");
   expect(LoginData.speed - speed).toBe(promised);
   await game.until(() => (game.find("BuildCreateView/FacilityList")?.worldBox.y ?? 0) > 0);
+  await game.play(1);
+  // Every level costs three times as much as the last.
+  const place = middleOf(game.find("BuildCreateView/BtnUpgrade")!)!;
+  for (let taps = 0; taps < 3; taps++) await game.tapAt(place);
+  expect(islandData.publics[0]!.upgrade.lvl).toBe(1);
   await game.tap("BuildCreateView/BtnClose");
   await game.until(() => !game.find("BuildCreateView"));
 });

@@ -11,6 +11,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { getFacilityIcon } from "#core/utils/ResourceUrl.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { endFinger } from "#core/view/hands.ts";
+import { SecondTap } from "#core/view/SecondTap.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, type Label, Node, Sprite, use } from "#engine";
 import {
@@ -35,6 +36,7 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
   private complete!: Node;
   private lock!: Node;
   private level!: Label;
+  private nextTap = new SecondTap();
 
   override render() {
     const explain = use(Button, {
@@ -113,7 +115,11 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
     });
   }
 
+  /** Each level costs three times as much as the last, so a series of quick taps buys only one. */
   private upgrade() {
+    const isSeries = this.nextTap.isLikely;
+    this.nextTap.expect();
+    if (isSeries) return;
     const { costType, costNum, lvl } = this.data.upgrade;
     if (!canPay(costType, costNum)) return EventCenter.dispatchEvent(EventConst.BuildJZShowTip, costType);
     submit(
