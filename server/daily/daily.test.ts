@@ -31,6 +31,22 @@ it("pays gold that keeps its worth as the town grows", () => {
   for (const progress of [0.2, 0.6, 1]) expect(minutesAt(progress)).toBeCloseTo(2, 0);
 });
 
+it("goes on showing what a collected sign-in has brought, until the next week", () => {
+  const { ask, visit, passHours } = testGame();
+  const gold = () => visit(wholeState).signConfig[0]!.rewards.gold;
+  const first = gold();
+  ask("/player/sign");
+  visit((one) => growTown(one, 1));
+  expect(gold()).toBe(first);
+  for (let day = 2; day <= 7; day++) {
+    passHours(24);
+    ask("/player/sign");
+  }
+  expect(gold()).toBe(first);
+  passHours(24);
+  expect(gold()).toBeGreaterThan(first!);
+});
+
 it("decides the energy windows by its own clock", () => {
   const { ask } = testGame();
   const take = (id: number, rewardType: number) => () =>

@@ -1,4 +1,4 @@
-import type { Flag } from "#core/data/wire.ts";
+import type { Flag, Rewards } from "#core/data/wire.ts";
 import { signDotIndex } from "#daily/welfare/wire.ts";
 import type { Feature } from "../../core/feature.ts";
 import { byId } from "../../core/params.ts";
@@ -12,15 +12,16 @@ import { signConfig, signCumulativeConfig } from "./tables.ts";
 
 declare module "../../core/state.ts" {
   interface PlayerParts {
-    /** `lastDay` is the calendar day of the latest sign-in; `days` counts them all, `track` those of this track. */
-    signIn: { lastDay: number; days: number; track: number; claimed: Record<number, Flag> };
+    /**
+     * `lastDay` is the calendar day of the latest sign-in; `days` counts them all, `track` those of this track. `given`
+     * lists what the days of the week have brought.
+     */
+    signIn: { lastDay: number; days: number; track: number; claimed: Record<number, Flag>; given?: Rewards[] };
   }
 }
 
 /** A clock that was set back opens no day again. */
 const hasSigned = ({ player }: Visit) => player.signIn.lastDay >= player.day;
-
-const signDays = (visit: Visit) => signConfig.map(({ id, rewards }) => ({ id, rewards: scaledPrize(visit, rewards) }));
 
 function signRecord(visit: Visit) {
   const { days, track } = visit.player.signIn;
@@ -28,6 +29,13 @@ function signRecord(visit: Visit) {
   const week = signConfig.length;
   // A full week stays on show until the next day.
   return { todaySign, signDay: todaySign && days ? ((days - 1) % week) + 1 : days % week, cumulativeSign: track };
+}
+
+/** Days to come bring more as the town grows. */
+function signDays(visit: Visit) {
+  const { signDay } = signRecord(visit);
+  const given = visit.player.signIn.given?.slice(0, signDay) ?? [];
+  return signConfig.map(({ id, rewards }, day) => ({ id, rewards: given[day] ?? scaledPrize(visit, rewards) }));
 }
 
 /** Counts today as signed, without its reward. */
@@ -67,7 +75,9 @@ export const signIn = {
   handlers: {
     "/player/sign": (visit) => {
       if (hasSigned(visit)) throw new Refusal("ui_sign12");
-      const { rewards } = signDays(visit)[signRecord(visit).signDay]!;
+      const { signDay } = signRecord(visit);
+      const { rewards } = signDays(visit)[signDay]!;
+      (visit.player.signIn.given ??= [])[signDay] = rewards;
       markSigned(visit);
       visit.did("sign");
       return { ...grant(visit, rewards), ...signRecord(visit) };
