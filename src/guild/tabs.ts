@@ -54,7 +54,7 @@ export type GuildTab = keyof typeof guildTabs;
 
 function mainView() {
   const view = ViewType.GuildMainView;
-  return UIView._ins.isShow(view) ? UIView._ins.getViewComponent<GuildMainView>(view) : null;
+  return UIView._ins.isOpen(view) ? UIView._ins.getViewComponent<GuildMainView>(view) : null;
 }
 
 /** Goes to a tab of the open guild; false when it is closed. */

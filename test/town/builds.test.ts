@@ -11,6 +11,7 @@ import { FirstStep } from "#town/builds/guide.ts";
 import { gotoIsland } from "#town/map/travel.ts";
 import { getBuildById, getNowBuild, islandData } from "#town/model/IslandProxy.ts";
 import { getNowTrash } from "#town/trouble/trash.ts";
+import type { SpeedWay } from "#town/wire.ts";
 import { allTownspeople } from "../../server/core/directory.ts";
 import { unlocks as features } from "../../server/hud/unlock/tables.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
@@ -201,6 +202,18 @@ it("shows a rank that comes as a text unchanged", async () => {
   await game.until(() => game.find("BuildSpeedUpView/Rank"));
   expect(game.text("BuildSpeedUpView/Rank")).toBe("999+");
   await game.tap("BuildSpeedUpView/BtnClose");
+});
+
+it("leads from a shop's panel over the ways to more income back to that shop", async () => {
+  await openShop();
+  const texts = { title: "", des: "", unitName: "", btnName: "" };
+  const list: SpeedWay[] = [{ goto: "bLvl1_1_hand", vals: [0, 1], icon: "main/income", ...texts }];
+  openView(ViewType.BuildSpeedUpView, { speed: 1, rank: 1, list });
+  await game.tap("BuildSpeedUpView/BtnGo");
+  await game.play(2);
+  expect(game.find("BuildLevelUpView")).not.toBeNull();
+  await game.tap("BuildLevelUpView/BtnClose");
+  await game.until(() => !game.find("BuildLevelUpView"));
 });
 
 it("shows the gift that a renovation brings", async () => {

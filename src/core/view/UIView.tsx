@@ -396,6 +396,11 @@ export class UIView {
     return this.openWaitList.has(name) || (view?.node.active ?? false);
   }
 
+  /** Like `isShow`, but false from the moment in which the view begins to close. */
+  isOpen(name: ViewType): boolean {
+    return this.isShow(name) && !this.winMap.get(name)?.closing;
+  }
+
   isShowList(names: ViewType[]) {
     return names.some((name) => this.isShow(name));
   }

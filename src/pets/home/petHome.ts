@@ -14,6 +14,6 @@ export const petHome = () => UIView._ins.getViewComponent<PetNewView>(ViewType.P
 export async function openHome(): Promise<boolean> {
   if (isLocked(FeatureType.Pet, i18n.t("tips22"))) return false;
   const reply = await ask("/pet/show", {});
-  const isOpen = UIView._ins.isShow(ViewType.PetNewView);
+  const isOpen = UIView._ins.isOpen(ViewType.PetNewView);
   return isOpen || openView(ViewType.PetNewView, reply, { ignoreLoading: true }).opened;
 }

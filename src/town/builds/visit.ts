@@ -14,8 +14,9 @@ type Call = () => void;
 
 /** The panel may be open already, for another shop. */
 function openLevels(shop: number, opened?: Call) {
-  const panel = UIView._ins.getViewComponent<BuildLevelUpView>(ViewType.BuildLevelUpView);
-  if (!panel?.node.activeInTree) return openView(ViewType.BuildLevelUpView, shop, { openCall: opened });
+  const view = ViewType.BuildLevelUpView;
+  const panel = UIView._ins.isOpen(view) && UIView._ins.getViewComponent<BuildLevelUpView>(view);
+  if (!panel) return openView(view, shop, { openCall: opened });
   if (panel.data !== shop) panel.visitShop(shop);
   opened?.();
 }
