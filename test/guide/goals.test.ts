@@ -90,6 +90,15 @@ it("leads to the fruit shop, also a player who has left before it is open", asyn
   await walkGoal(buildShop);
 });
 
+it("stops no tap under a later goal's finger, which the player knows", async () => {
+  const { guide } = LoginData.newGoal;
+  await game.until(() => shownStep()?.guide === guide);
+  await game.play(0.5);
+  await game.tap("menu_btn_build");
+  await game.tap("BuildCreateView/BtnClose");
+  await game.until(() => shownStep()?.guide === guide);
+});
+
 it("points at the upgrade button until the level is reached", async () => {
   await followGuide(game, LoginData.newGoal.guide, { until: 1 });
   await game.play(1);

@@ -37,8 +37,10 @@ export class NewGuideNode extends BaseView {
   private following: GuideStepInfo | null = null;
   private aim: Vec2 | null = null;
   private hasTried = false;
-  /** Whether a tap beside the target has been answered by pointing at it once more. */
-  private hasReminded = false;
+  /** The step comes back after the player has been let go. */
+  private isComeback = false;
+  /** Targets that have answered a tap beside them. Their finger, which the player knows, no longer stops one. */
+  private known = new WeakSet<Node>();
   /** Another view lies over the target: the guide waits unseen until it has gone. */
   private isAside = false;
   /** While the nodes below the guide are looked at, or get a touch from it. */
@@ -78,7 +80,7 @@ export class NewGuideNode extends BaseView {
     if (!info) return hideGuide();
     this.stopStep();
     this.info = info;
-    this.hasReminded = this.hasTried = isComeback;
+    this.isComeback = this.hasTried = isComeback;
     this.following = getGuideStepInfo(guide, step + 1);
     if (!info.keepsMenu) ComponentManager._ins.MainButton?.menuGroup.close();
     if (info.onShow) guard(info.onShow);
@@ -111,7 +113,7 @@ export class NewGuideNode extends BaseView {
     this.unscheduleAll();
     stopTweens(this.finger);
     this.info = this.target = this.aim = null;
-    this.isCanSkip = this.hasTried = this.hasReminded = this.finger.active = this.hint.active = false;
+    this.isCanSkip = this.hasTried = this.isComeback = this.finger.active = this.hint.active = false;
     this.stepAside(false);
     this.touches = new WeakSet();
   }
@@ -210,7 +212,7 @@ export class NewGuideNode extends BaseView {
     if (!this.isCanSkip || !this.waitsForTarget || !target) return false;
     // Who has tried a dimmed step may be unable to pay.
     if (info?.MaskType !== "Null" && !this.hasTried) return false;
-    return this.hasReminded || exitsOf(target).some((button) => button.hit(place));
+    return this.isComeback || this.known.has(target) || exitsOf(target).some((button) => button.hit(place));
   }
 
   /** A finger that moves beside an undimmed step's target is no tap in vain: it may drag what lies below. */
@@ -235,7 +237,7 @@ export class NewGuideNode extends BaseView {
   /** The target and its finger answer a tap beside them. The finger comes from there, so that the eyes follow it. */
   private remind(target: Node, place: Vec2) {
     const { finger } = this;
-    this.hasReminded = true;
+    this.known.add(target);
     bounce(target);
     if (!finger.active) return;
     const home = this.node.toLocal(tipAt(target.worldBox));
