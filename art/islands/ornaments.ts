@@ -1,4 +1,5 @@
 import {
+  across,
   box,
   circle,
   down,
@@ -24,7 +25,7 @@ import { type Finish, fencePiece, frontage, type Opening, wallPiece } from "./sa
  * house has once or twice. A spot that is taken sends yard and window things to the other.
  */
 export type Spot =
-  "yard" | "window" | "behind" | "sign" | "roof" | "wall" | "eaves" | "awning" | "carpet" | "ground" | "fence";
+  "yard" | "window" | "behind" | "sign" | "roof" | "wall" | "eaves" | "awning" | "door" | "carpet" | "ground" | "fence";
 
 export interface Ornament {
   spot: Spot;
@@ -479,6 +480,23 @@ export const hung = (what: Thing, size = 34): Ornament => ({
       width / 2 + 14,
       size + 18,
       hanging(width, (x, y) => put(what, x, y + size * 0.46, size), Math.max(3, Math.round(width / 52)), "#6d5a4a"),
+    ),
+});
+
+/** A drum of glass around the door, with its wings inside. */
+export const revolvingDoor = (trim: string): Ornament => ({
+  spot: "door",
+  draw: () =>
+    drawing(
+      -44,
+      -94,
+      44,
+      6,
+      box(-37, -80, 74, 80, 5, { fill: across("#a9e2f7", "#eafaff", "#8fd2ee") }) +
+        [-19, 0, 19].map((x) => stroke(`M${x} -78V-4`, shade(trim, x ? 0.3 : 0.1), x ? 4 : 6)).join("") +
+        stroke("M-8 -44V-30M8 -44V-30", "#ffd25a", 4) +
+        box(-42, -92, 84, 15, 7, { fill: down(shade(trim, 0.16), trim) }) +
+        box(-40, -5, 80, 9, 4, { fill: shade(trim, -0.1) }),
     ),
 });
 

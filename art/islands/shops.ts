@@ -50,6 +50,7 @@ function spotsOf({ width, eaves, top, windows }: Frame): Record<Spot, [x: number
       [0, -eaves - (top - eaves) * 0.5, houseZ + 7],
       [width * 0.32, -eaves - (top - eaves) * 0.36, houseZ + 7],
     ],
+    door: [[0, 0, houseZ + 4]],
     carpet: [[0, 0, houseZ + 8]],
     yard: [
       ...both(half + 32, 4, 40),

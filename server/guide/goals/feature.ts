@@ -3,11 +3,10 @@ import type { Deed } from "../../core/deeds.ts";
 import type { Feature } from "../../core/feature.ts";
 import { sumBy } from "../../core/numbers.ts";
 import { Refusal } from "../../core/refusal.ts";
-import type { PlayerState } from "../../core/state.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { totalScore } from "../../pets/attributes.ts";
-import { lastingSpeed } from "../../town/income.ts";
+import { speedOf } from "../../town/income.ts";
 import type { Island, Shop } from "../../town/state.ts";
 import { finishGuides } from "../progress.ts";
 import { goals, type Measure, patienceAt } from "./tables.ts";
@@ -17,7 +16,7 @@ declare module "../../core/state.ts" {
     goal: {
       /** The current goal's place in the chain; its length when all are done. */
       index: number;
-      /** The count that the client has last been sent. */
+      /** The count that the client has last been sent. It never falls, though the income may. */
       sent: number;
       /** Totals of the deeds that goals count. */
       deeds: Partial<Record<Deed, number>>;
@@ -27,7 +26,9 @@ declare module "../../core/state.ts" {
 
 const countedDeeds = new Set(goals.flatMap(({ measure }) => (measure.type === "deed" ? measure.deed : [])));
 
-function measured({ town, bag, goal, pets }: PlayerState, measure: Measure): number {
+type Moment = Pick<Visit, "player" | "now">;
+
+function measured({ player: { town, bag, goal, pets }, now }: Moment, measure: Measure): number {
   const island = town.islands[0]!;
   const shop = "shop" in measure ? island.shops.find(({ id, isOpen }) => isOpen && id === measure.shop) : undefined;
   switch (measure.type) {
@@ -50,7 +51,7 @@ function measured({ town, bag, goal, pets }: PlayerState, measure: Measure): num
     case "gotPrestige":
       return bag.prestige ?? 0;
     case "townSpeed":
-      return lastingSpeed(town);
+      return speedOf(town, now);
     case "openShops":
       return sumBy(town.islands, ({ shops }) => shops.filter(({ isOpen }) => isOpen).length);
     case "petScore":
@@ -62,17 +63,19 @@ function measured({ town, bag, goal, pets }: PlayerState, measure: Measure): num
   }
 }
 
-/** The current goal's count, up to its target. */
-function countOf(player: PlayerState): number {
-  const goal = goals[player.goal.index];
-  return goal ? Math.min(measured(player, goal.measure), goal.need) : 0;
+/** The current goal's count, up to its target. What has been reached stays so. */
+function countOf(moment: Moment): number {
+  const { index, sent } = moment.player.goal;
+  const goal = goals[index];
+  return goal ? Math.max(sent, Math.min(measured(moment, goal.measure), goal.need)) : 0;
 }
 
 /** The current goal, as the client gets it. */
-export function goalRecord({ player }: Visit): NewGoal {
+export function goalRecord(visit: Visit): NewGoal {
+  const { player } = visit;
   const { index } = player.goal;
   const { measure, need, text, goto, rewards, guide = 0 } = goals[index] ?? goals.at(-1)!;
-  player.goal.sent = countOf(player);
+  player.goal.sent = countOf(visit);
   return {
     id: index + 1,
     taskType: measure.type,
@@ -88,15 +91,15 @@ export function goalRecord({ player }: Visit): NewGoal {
 }
 
 /** The count once a shop has changed, for a client that raises levels by itself; null when it stays the same. */
-export function goalWith({ player }: Visit, islandId: number, changed: Shop): number | null {
+export function goalWith({ player, now }: Visit, islandId: number, changed: Shop): number | null {
   if (player.goal.index >= goals.length) return null;
   const changedIn = (island: Island) => ({
     ...island,
     shops: island.shops.map((shop) => (shop.id === changed.id ? changed : shop)),
   });
   const islands = player.town.islands.map((island) => (island.id === islandId ? changedIn(island) : island));
-  const count = countOf({ ...player, town: { ...player.town, islands } });
-  return count === countOf(player) ? null : count;
+  const count = countOf({ player: { ...player, town: { ...player.town, islands } }, now });
+  return count === countOf({ player, now }) ? null : count;
 }
 
 /** Any deed may have changed what the goal measures. */
@@ -104,7 +107,7 @@ function countDeed(visit: Visit, deed: Deed, count: number) {
   const { goal } = visit.player;
   if (goal.index >= goals.length) return;
   if (countedDeeds.has(deed)) goal.deeds[deed] = (goal.deeds[deed] ?? 0) + count;
-  const now = countOf(visit.player);
+  const now = countOf(visit);
   if (now === goal.sent) return;
   goal.sent = now;
   visit.push("newGoal:task", now);
@@ -137,9 +140,10 @@ export const goalChain = {
     "/new-goal/got-reward": (visit) => {
       const { player } = visit;
       const goal = goals[player.goal.index];
-      if (!goal || countOf(player) < goal.need) throw new Refusal("tips11");
+      if (!goal || countOf(visit) < goal.need) throw new Refusal("tips11");
       const granted = grant(visit, goal.rewards);
       player.goal.index++;
+      player.goal.sent = 0;
       return { ...granted, newGoal: goalRecord(visit) };
     },
   },

@@ -3,6 +3,7 @@ import type { Deed } from "../../core/deeds.ts";
 import { growPets } from "../../pets/career.ts";
 import { testGame } from "../../testGame.ts";
 import { finishedIsland, prestigeOf } from "../../town/heyday.ts";
+import { lastingSpeed, speedOf } from "../../town/income.ts";
 import { goals } from "./tables.ts";
 
 const withOthers: Deed[] = ["chat", "sendEnergy", "guildTask", "octopus", "giveJigsaw", "helpFruit"];
@@ -53,3 +54,22 @@ it.each(["shopOutput", "townSpeed"] as const)(
     expect(next[2]![12]).toBe(ask("/new-goal/show").newGoalCnt);
   },
 );
+
+it("count the income as the player sees it, and stay reached when an advert's boost ends", () => {
+  const test = testGame();
+  test.visit((visit) => {
+    const { player } = visit;
+    player.town.islands = [finishedIsland(1)];
+    player.goal.index = goals.findIndex(({ measure }) => measure.type === "townSpeed");
+    const { need } = goals[player.goal.index]!;
+    for (const shop of player.town.islands[0]!.shops) shop.isOpen = shop.id < 3;
+    expect(lastingSpeed(player.town)).toBeLessThan(need);
+    player.town.islands[0]!.buffs = [{ type: "output", until: visit.now + 3_600_000 }];
+    expect(speedOf(player.town, visit.now)).toBeGreaterThan(need);
+  });
+  const count = () => test.ask("/new-goal/show").newGoalCnt;
+  const before = count();
+  test.passMinutes(120);
+  expect(count()).toBe(before);
+  expect(test.ask("/new-goal/got-reward").newGoal?.taskType).toBe("buildShop");
+});
