@@ -116,12 +116,7 @@ export class GetGoldView extends BaseView<"GetGoldView"> {
       </Layout>
     );
     return (
-      <ItemRow
-        name="Video"
-        size={[590, 190 + bonusLine(add)]}
-        tile={gold(val)}
-        action={this.wait(this.ready.video) ?? buttons}
-      >
+      <ItemRow name="Video" size={[590, 190]} tile={gold(val)} action={this.wait(this.ready.video) ?? buttons}>
         <Name text="tips34" />
         {next(val, add, gotCnt)}
         <Line string={`${i18n.t("gold10")}(${limit - remain}/${limit})`} fontSize={24} />
@@ -133,12 +128,7 @@ export class GetGoldView extends BaseView<"GetGoldView"> {
     const { val, add, gotCnt, cost } = this.data.gotGoldByDiamond;
     const price = <PriceButton name="BtnChange" data={{ type: "diamond", val: cost }} onClick={() => this.change()} />;
     return (
-      <ItemRow
-        name="Diamond"
-        size={[590, 158 + bonusLine(add)]}
-        tile={gold(val)}
-        action={this.wait(this.ready.diamond) ?? price}
-      >
+      <ItemRow name="Diamond" size={[590, 158]} tile={gold(val)} action={this.wait(this.ready.diamond) ?? price}>
         <Name text="tips35" />
         {next(val, add, gotCnt)}
       </ItemRow>
@@ -194,10 +184,7 @@ const gold = (amount: number) => (
   </Tile>
 );
 
-/** The height of the line that a bonus takes up. */
-const bonusLine = (add: number) => (add ? 30 : 0);
-
-/** What the next claim brings, and its number below. */
+/** What the next claim brings, with its bonus and number below. */
 const next = (val: number, add: number, count: number) => (
-  <Line text="gold03" values={{ 1: `${formatNum(val)}${add ? `+${formatNum(add)}` : ""}\n`, 2: count }} fontSize={24} />
+  <Line text="gold03" values={{ 1: `${formatNum(val)}\n${add ? `+${formatNum(add)}` : ""}`, 2: count }} fontSize={24} />
 );
