@@ -38,7 +38,8 @@ it("keeps a held pack when its opening fails, and shows new pieces after the sho
   expect(card.cardShop[1]?.hasCnt).toBe(2);
   await game.tap("CardGiftView/BtnOpen");
   await game.takeRewards();
-  await game.tap(await game.row("CardGiftView/Packs", 2, "BtnBuy"));
+  // The pack itself does what its button does.
+  await game.tap(await game.row("CardGiftView/Packs", 2, "Pack"));
   await game.tap("DiamondConfirmView/BtnSure");
   await game.takeRewards();
   expect([card.cardShop[1]?.hasCnt, LoginData.diamond]).toEqual([1, diamond - 135]);

@@ -3,7 +3,7 @@ import { mayHaveActed } from "#core/data/intake.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
-import { Caption, ItemRow, Name, PriceButton, TextButton, Tile, VideoButton } from "#core/kit/index.ts";
+import { Caption, ItemRow, Name, PriceButton, press, TextButton, Tile, VideoButton } from "#core/kit/index.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -12,7 +12,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { Layout, Node, Sprite } from "#engine";
+import { Button, Layout, Node, Sprite, use } from "#engine";
 import { card, cardPacks } from "./card.ts";
 import { type CardPack, isFree, packDotIndex } from "./wire.ts";
 
@@ -36,10 +36,15 @@ export class CardGiftItem extends BaseItem<CardPack> {
     const { costType, icon, name, num } = this.data;
     const isVideo = costType === "video";
     const src = `image/comIcon/comIcon_redbag${isVideo ? "_video" : icon}`;
-    const tile = <Tile src={src} colour={isVideo ? "purple" : "blue"} size={[160, 160]} />;
+    const action = isVideo ? this.renderVideo() : this.renderPrice();
+    // The pack itself looks as if it opened at a tap.
+    const opens = use(Button, { onClick: () => press(action) });
+    const tile = (
+      <Tile name="Pack" src={src} colour={isVideo ? "purple" : "blue"} size={[160, 160]} components={[opens]} />
+    );
     this.node.removeChildren();
     this.node.add(
-      <ItemRow size={size} tile={tile} action={isVideo ? this.renderVideo() : this.renderPrice()}>
+      <ItemRow size={size} tile={tile} action={action}>
         <Name text={name} fontSize={38} />
         <Layout type="row" align="center" spacing={8} height={60}>
           <Sprite src="image/comIcon/comIcon_redbag5" fit={[56, 56]} />
