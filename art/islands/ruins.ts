@@ -147,7 +147,7 @@ function site(half: number): string {
     circle(0, -59, 20, { fill: down("#ffe27a", "#ffc53d") }),
     place("hammer", 0, -59, 27),
   ].join("");
-  return moved(half * 0.46, 6, barrier) + moved(half * 0.46 + 54, 44, cone) + moved(-half - 20, 34, notice);
+  return moved(half * 0.46, 6, barrier) + moved(half * 0.46 + 54, 44, cone) + moved(-half * 0.7, 38, notice);
 }
 
 /** `number` is the shop's number: neighbours are broken in different ways. */

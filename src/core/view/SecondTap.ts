@@ -3,8 +3,11 @@ import { clock, isTouched, lastTouch } from "#engine";
 /** The taps of a series follow each other within this time, in milliseconds. */
 const longestPause = 700;
 
-/** Whether the player may be in the middle of quick taps. What changes by itself waits until this no longer holds. */
-export const isTapping = () => isTouched() || clock.now - lastTouch.at < longestPause;
+/** In milliseconds. Who has rested so long looks before the next tap. */
+const rest = 1500;
+
+/** Whether the player may be in the middle of a series of taps. What changes by itself waits until this no longer holds. */
+export const isTapping = () => isTouched() || clock.now - lastTouch.at < rest;
 
 /** Recognises the second tap of a double tap, which would fall on what the first has put under the finger. */
 export class SecondTap {
