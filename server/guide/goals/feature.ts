@@ -16,7 +16,7 @@ declare module "../../core/state.ts" {
     goal: {
       /** The current goal's place in the chain; its length when all are done. */
       index: number;
-      /** The count that the client has last been sent. It never falls, though the income may. */
+      /** The count that the client has last been sent. */
       sent: number;
       /** Totals of the deeds that goals count. */
       deeds: Partial<Record<Deed, number>>;
@@ -63,11 +63,13 @@ function measured({ player: { town, bag, goal, pets }, now }: Moment, measure: M
   }
 }
 
-/** The current goal's count, up to its target. What has been reached stays so. */
+/** The current goal's count, up to its target. An income stays reached when what has raised it runs out. */
 function countOf(moment: Moment): number {
   const { index, sent } = moment.player.goal;
   const goal = goals[index];
-  return goal ? Math.max(sent, Math.min(measured(moment, goal.measure), goal.need)) : 0;
+  if (!goal) return 0;
+  const count = Math.min(measured(moment, goal.measure), goal.need);
+  return goal.measure.type === "townSpeed" ? Math.max(sent, count) : count;
 }
 
 /** The current goal, as the client gets it. */

@@ -73,3 +73,12 @@ it("count the income as the player sees it, and stay reached when an advert's bo
   expect(count()).toBe(before);
   expect(test.ask("/new-goal/got-reward").newGoal?.taskType).toBe("buildShop");
 });
+
+it("count anew for a saved player whose goal has been replaced by another", () => {
+  const { ask, visit } = testGame();
+  visit(({ player }) => {
+    player.goal.index = goals.findIndex(({ measure }) => measure.type === "facilities");
+    player.goal.sent = 193;
+  });
+  expect(ask("/new-goal/show").newGoalCnt).toBe(0);
+});
