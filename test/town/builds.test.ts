@@ -266,8 +266,11 @@ it("repairs damage, and speeds a repair up", async () => {
   await game.until(() => getBuildById(1)!.status && getBuildById(1)!.rubbishes.length);
   await game.tap("MainButton/menu_btn_build");
   const [, gold = 0] = accounts();
+  await game.play(1);
+  // The next row comes to where the player has just tapped.
+  const place = middleOf(game.findAll("BuildTrashView/clearTrash")[0]!)!;
   for (const left of [1, 0]) {
-    await game.tap("BuildTrashView/clearTrash");
+    await game.tapAt(place);
     await game.until(() => getNowTrash().length === left);
     await game.play(3);
   }

@@ -1,6 +1,6 @@
 import { Line, Scroll } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import type { Label, Node } from "#engine";
+import { type Label, Layout, type Node } from "#engine";
 import { nodeOf } from "../builds/nodeOf.ts";
 import { forgetPostponed } from "../builds/openBuilds.ts";
 import { SheetView } from "../builds/SheetView.tsx";
@@ -11,6 +11,9 @@ import { getNowTrash } from "./trash.ts";
 export class BuildTrashView extends SheetView {
   private title!: Label;
   private rows!: Node;
+  private list!: Node;
+  /** The list's height at the opening. It keeps that, so that the next row comes to where the last one was tapped. */
+  private room = 0;
 
   override render() {
     return this.sheet({
@@ -18,7 +21,13 @@ export class BuildTrashView extends SheetView {
       onClose: () => this.hide(),
       children: [
         <Line text="ui_build30" />,
-        <Scroll width={710} most={560} spacing={10} ref={(column) => (this.rows = column)} />,
+        <Scroll
+          width={710}
+          most={560}
+          spacing={10}
+          ref={(column) => (this.rows = column)}
+          scrollRef={({ node }) => (this.list = node)}
+        />,
       ],
     });
   }
@@ -27,6 +36,11 @@ export class BuildTrashView extends SheetView {
     [EventConst.IslandCloseTrashView]: this.stepAside,
     [EventConst.RefreshTrashView]: this.refresh,
   };
+
+  override onOpen() {
+    super.onOpen();
+    this.room = 0;
+  }
 
   override onClose() {
     forgetPostponed();
@@ -45,6 +59,8 @@ export class BuildTrashView extends SheetView {
     this.title.text = "ui_build36";
     this.rows.removeChildren();
     for (const entry of trash) this.rows.add(<BuildTrashItem entry={entry} />);
+    this.rows.getComponent(Layout)!.refresh();
+    this.room = this.list.height = Math.max(this.room, this.list.height);
     this.lookAt(nodeOf("buildId" in worst ? worst.buildId : worst.id));
   }
 }
