@@ -1,6 +1,7 @@
 import { expect, it, vi } from "vitest";
 import { faults, Node } from "#engine";
 import { pass } from "../../../test/time.ts";
+import { flightGroup } from "../kit/flights/flightGroup.tsx";
 import { addFeatures } from "../plugins.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { BaseView } from "../view/BaseView.ts";
@@ -61,7 +62,11 @@ it("shows pop-ups one after another, skips those that fail, and waits for a free
   ui.destroyView(ViewType.OfflineView);
   await pass();
   expect(open()).toEqual(["ComHelp"]);
+  const reward = flightGroup("Pieces");
   ui.destroyView(ViewType.ComHelp);
+  await pass();
+  expect(open()).toEqual([]);
+  reward.destroy();
   await pass();
   expect(open()).toEqual(["SettingView"]);
 

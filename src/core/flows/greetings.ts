@@ -3,6 +3,7 @@ import { isReturning, returned } from "../data/intake.ts";
 import { isGuide } from "../data/queries.ts";
 import type { PlainView } from "../declared.ts";
 import type { Greeting } from "../feature.ts";
+import { isRewardFlying } from "../kit/flights/flightGroup.tsx";
 import { greetings, services } from "../plugins.ts";
 import { Global } from "../state/Global.ts";
 import { openView } from "../view/openView.ts";
@@ -18,14 +19,14 @@ let present: Greeting | undefined;
 const closedOn = new Map<Greeting, string>();
 
 const today = () => new Date(clock.now).toDateString();
-const isFree = () => UIView._ins.isHideAllView(true) && !Global.isUnlockWait;
+const isFree = () => UIView._ins.isHideAllView(true) && !Global.isUnlockWait && !isRewardFlying();
 
 /** The player has just arrived, or come back, and is still being welcomed: guides and announcements wait. */
 export const isWelcoming = () => isReturning() || present !== undefined || waiting.length > 0;
 
 /**
- * Shows the features' greetings at the start or on a return: one at a time, and never over another view. One that fails
- * is skipped. Players in the first guide get none.
+ * Shows the features' greetings at the start or on a return: one at a time, and never over another view or a reward
+ * on its way. One that fails is skipped. Players in the first guide get none.
  */
 export async function greet(isReturn = false) {
   if (isGuide()) return;

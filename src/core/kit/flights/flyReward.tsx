@@ -7,6 +7,7 @@ import { showChangeEffect } from "../../utils/nodes.ts";
 import { getRewardObj } from "../../utils/rewards.ts";
 import { UIView } from "../../view/UIView.tsx";
 import { rewardPlace } from "../rewards/rewardPlace.ts";
+import { flightGroup } from "./flightGroup.tsx";
 import { flyCurrency } from "./flyPieces.tsx";
 import { popShred } from "./gush.tsx";
 
@@ -40,16 +41,14 @@ export function flyReward({ type }: RewardEntry, from: Vec2) {
     flyCurrency(...currency, from, place, landed);
     return;
   }
-  const layer = UIView._ins.layerMap.topLayer;
-  const icon = <Sprite src={getRewardObj(type).icon} fit={[112, 104]} />;
-  icon.position = layer.toLocal(from);
-  layer.add(icon);
-  const end = layer.toLocal(place);
+  const group = flightGroup("Reward");
+  const icon = group.add(<Sprite src={getRewardObj(type).icon} fit={[112, 104]} {...group.toLocal(from)} />);
+  const end = group.toLocal(place);
   tween(icon)
     .to(0.33, { ...end, scale: 0.2 }, "sineOut")
     .call(() => {
-      icon.destroy();
-      popShred(end.x, end.y, layer);
+      group.destroy();
+      popShred(end.x, end.y, UIView._ins.layerMap.topLayer);
       landed();
       EventCenter.dispatchEvent(EventConst.RefreshCoins);
     })
