@@ -22,11 +22,12 @@ export class BuildLockSuccessView extends BaseView<"BuildLockSuccessView"> {
   private board = <Node components={[use(MenuCover)]} />;
 
   override render() {
+    const button = <TextButton name="BtnBuild" text="ui_pets434" y={-290} onClick={() => this.build()} />;
     return (
-      <Celebration onTap={() => this.dismiss()}>
+      <Celebration button={button}>
         {this.board}
         <Sprite ref={(picture) => (this.picture = picture)} fit={[420, 360]} />
-        <TextButton name="BtnBuild" text="ui_pets434" y={-290} onClick={() => this.build()} />
+        {button}
       </Celebration>
     );
   }
@@ -38,11 +39,6 @@ export class BuildLockSuccessView extends BaseView<"BuildLockSuccessView"> {
 
   override draw() {
     this.picture.src = getBuildShowImage(islandData.islandIdx, this.data.buildId, 2);
-  }
-
-  private dismiss() {
-    SoundManager._ins.playEffect(SoundType.normal_close_btn);
-    this.close();
   }
 
   private build() {
