@@ -7,6 +7,7 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openWithReply } from "#core/view/openView.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { Label, ToggleGroup } from "#engine";
 import { likes } from "../../server/contests/ranks/tables.ts";
 import { Game } from "../driver.ts";
@@ -100,7 +101,16 @@ it("floats gains, with the places only when there are some, and counts gained pl
   expect(words("RankChangeUpView")).toBe("分产提升：120/分钟");
   expect(words("PetScoreUpTitle")).toBe("评分提升：2.34万 排名上升：3");
 
+  UIView._ins.destroyAllView();
   Global.addRank = 5;
+  ViewManager._ins.showRankUp();
+  await game.see("RankUpView");
+  // It makes way for a window, and tells later what it has not told yet.
+  openWithReply(ServerMsg.rank_show, ViewType.RankView);
+  await game.play(0.5);
+  expect(game.find("RankUpView")).toBeNull();
+  await game.tap("RankView/BtnBack");
+  await game.play(0.5);
   ViewManager._ins.showRankUp();
   await game.play(2);
   expect(game.text("RankUpView/Count")).toBe("+5");

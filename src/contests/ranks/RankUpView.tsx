@@ -1,16 +1,29 @@
 import { Glow, Twinkle } from "#core/kit/effects/Glow.tsx";
 import { Caption, ComHead, colours } from "#core/kit/index.ts";
 import { Global } from "#core/state/Global.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { fill, type Label, Node, Sprite, stage, tween } from "#engine";
+import { UIView } from "#core/view/UIView.tsx";
+import { fill, type Label, Node, Sprite, stage, stopTweens, tween } from "#engine";
 import { ownHead } from "./rankParts.tsx";
 
-/** Counts up the places that building has gained. It takes no touches, and closes by itself. */
+/** Whether a window is open or about to open, whose title the ribbon would cover. */
+const isInTheWay = () => {
+  const { _ins: ui } = UIView;
+  return !ui.isHideAllView(true, ViewType.NewGuideNode) || ui.isShow(ViewType.SelectWayView);
+};
+
+/**
+ * Counts up the places that building has gained. It takes no touches, and closes by itself. It makes way for a window;
+ * places that it has not told by then wait for the next time.
+ */
 export class RankUpView extends BaseView {
   private group!: Node;
   private arrow!: Node;
   private counter!: Label;
   private isCounting = false;
+  private isTold = false;
+  private isLeaving = false;
   private count = 0;
   /** In milliseconds. */
   private timer = 0;
@@ -29,6 +42,7 @@ export class RankUpView extends BaseView {
             name="Count"
             ref={(label) => (this.counter = label)}
             string="+0"
+            opacity={0}
             x={94}
             y={8}
             fontSize={48}
@@ -55,7 +69,16 @@ export class RankUpView extends BaseView {
   }
 
   override onClose() {
-    Global.addRank = 0;
+    if (this.isTold) Global.addRank = 0;
+  }
+
+  private makeWay() {
+    this.isLeaving = true;
+    stopTweens(this.group);
+    tween(this.group)
+      .to(0.15, { opacity: 0 })
+      .call(() => this.close())
+      .start();
   }
 
   private startCounting() {
@@ -69,12 +92,15 @@ export class RankUpView extends BaseView {
 
   /** Reads the gain anew at each step, so that places gained meanwhile are counted in. */
   override update(seconds: number) {
-    if (!this.isCounting) return;
+    if (!this.isLeaving && isInTheWay()) this.makeWay();
+    if (!this.isCounting || this.isLeaving) return;
     this.timer += seconds * 1000;
     if (this.timer < this.interval) return;
     this.timer = 0;
     this.count += this.step;
     this.counter.string = `+${Math.min(this.count, Global.addRank)}`;
-    this.isCounting = this.count < Global.addRank;
+    this.counter.node.opacity = 255;
+    this.isTold = this.count >= Global.addRank;
+    this.isCounting = !this.isTold;
   }
 }
