@@ -225,6 +225,8 @@ export interface Services {
   getGuideDataStepCnt(guide: number): number;
   /** Shows a step if the guide stands there and no other step is shown; `done` is called when this step ends. */
   showGuide(guide: number, step: number, done?: () => void): void;
+  /** Shows a guide's next step when nothing is in its way any more, unless the player has done what it asks for. */
+  showGuideLater(guide: number): void;
   /** Ends a step if the guide stands there, shown or not, and then calls `done`. */
   nextGuide(guide: number, step: number, done?: () => void): void;
   /** Whether a guide darkens the screen. */

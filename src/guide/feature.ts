@@ -9,7 +9,7 @@ import {
   resetGuideLocalData,
   setGuideStep,
 } from "./machine/progress.ts";
-import { resumeGuides } from "./machine/resume.ts";
+import { resumeGuides, showGuideLater } from "./machine/resume.ts";
 
 /** The guides: the opening story, the lessons of the first town, and those of each feature. */
 export const guide: Feature = {
@@ -26,6 +26,7 @@ export const guide: Feature = {
     getGuideDataStepCnt,
     resetGuideLocalData,
     showGuide,
+    showGuideLater,
     nextGuide,
     isDimmed,
   },

@@ -1,18 +1,31 @@
 import { afterAll, afterEach, beforeAll, expect, it, vi } from "vitest";
 import { EventCenter } from "#core/EventCenter.ts";
+import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { GuideEventType, guideKey } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { host, stage } from "#engine";
 import { hideGuide, nextGuide, showGuide, shownStep } from "#guide/machine/machine.ts";
 import { getGuideStep, isGuideEnd, setGuideStep } from "#guide/machine/progress.ts";
+import { leadOn } from "#hud/unlock/unlocks.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
 
-const { GuideFirst, GuideAdEvent, GuideInvite, GuideNewGoal, GuideVisitorBuild, GuideDayTask, JoinDiscord } =
-  GuideEventType;
+const {
+  GuideFirst,
+  GuideAdEvent,
+  GuideInvite,
+  GuideNewGoal,
+  GuideVisitorBuild,
+  GuideDayTask,
+  GuideUnlockGuild,
+  JoinDiscord,
+} = GuideEventType;
 
 const game = new Game();
 beforeAll(() => game.start("1001", "veteran"));
@@ -112,4 +125,24 @@ it("announces the end of the first guide once", async () => {
   await game.tapAt(stage.centre);
   await game.play(1);
   expect(over).toHaveBeenCalledOnce();
+});
+
+it.each([
+  { goesAlone: false, does: "leads to a feature later" },
+  { goesAlone: true, does: "leaves a player alone who has found a feature" },
+])("$does when another view has come up at its unlocking", async ({ goesAlone }) => {
+  setGuideStep(GuideUnlockGuild, 0);
+  openView(ViewType.SettingView);
+  await game.see("SettingView/BtnClose");
+  leadOn(FeatureType.Guild);
+  await game.play(1);
+  expect(shownStep()).toBeNull();
+  // Guides wait for the dice.
+  Global.diceRuning = goesAlone;
+  await game.tap("SettingView/BtnClose");
+  if (goesAlone) await game.tap("MainButton/menu_btn_guild");
+  else await followGuide(game, GuideUnlockGuild);
+  Global.diceRuning = false;
+  await game.see("GuildMainView");
+  expect(isGuideEnd(GuideUnlockGuild)).toBe(true);
 });

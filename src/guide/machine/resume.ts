@@ -5,12 +5,11 @@ import { allGuides, GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { entryNode } from "#core/view/entries.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { clock, track } from "#engine";
+import { clock, isTap, type Touch, track } from "#engine";
 import { hasNews } from "#hud/unlock/UnlockQueue.ts";
 import type { GuideStepInfo } from "../tables/steps.ts";
-import type { Target } from "../tables/targets.ts";
-import { isWithinReach } from "./hole.ts";
-import { hasDeclined, hideGuide, type StepRequest, showGuide, shownStep } from "./machine.ts";
+import { isWithinReach, takesTap } from "./hole.ts";
+import { hasDeclined, hideGuide, nextGuide, type StepRequest, showGuide, shownStep } from "./machine.ts";
 import { getGuideStep, isGuideEnd, setGuideStep } from "./progress.ts";
 
 /** In milliseconds. */
@@ -19,8 +18,9 @@ const poll = 100;
 const patience = 5;
 
 interface Interrupted extends StepRequest {
-  /** What the guide points at next. */
-  target: Target | undefined;
+  /** The next step that asks for something, and its index; none when only words are left. */
+  aim: GuideStepInfo | undefined;
+  aimStep: number;
 }
 
 let interrupted: Interrupted[] = [];
@@ -53,9 +53,16 @@ export async function resumeGuides() {
       const steps = tables[guide]!;
       const step = stepAfterRestart(steps, getGuideStep(guide));
       setGuideStep(guide, step);
-      return { guide, step, target: nextTarget(steps, step) };
+      return { guide, step, ...nextAim(steps, step) };
     }),
   );
+}
+
+/** Shows a guide's next step as soon as nothing is in its way, unless the player has done by then what it asks for. */
+export async function showGuideLater(guide: GuideEventType) {
+  const steps = (await loadTables())?.[guide];
+  const step = getGuideStep(guide);
+  if (steps) await takeUp([{ guide, step, ...nextAim(steps, step) }]);
 }
 
 /** After an absence, greetings and announcements come before a guide that was on the main screen. */
@@ -63,10 +70,10 @@ async function makeWay() {
   const shown = shownStep();
   if (!shown || !isWelcoming() || isOfGoal(shown.guide)) return;
   const { guide, step, done } = shown;
-  const target = nextTarget((await loadTables())?.[guide] ?? [], step);
-  if (!target || !isMainScreenFree() || shownStep() !== shown || getGuideStep(guide) !== step) return;
+  const next = nextAim((await loadTables())?.[guide] ?? [], step);
+  if (!next.aim || !isMainScreenFree() || shownStep() !== shown || getGuideStep(guide) !== step) return;
   hideGuide();
-  await takeUp([{ guide, step, done, target }]);
+  await takeUp([{ guide, step, done, ...next }]);
 }
 
 returned.on(() => void makeWay());
@@ -76,10 +83,14 @@ async function takeUp(steps: Interrupted[]) {
   if (isWatching) return;
   isWatching = true;
   const { _ins: ui } = UIView;
+  const listener = { watch: true, end: passTapped };
+  ui.touchTopNode.active = true;
+  ui.touchTopNode.onTouch(listener);
   for (let polls = 0, freePolls = 0; interrupted.length; await clock.wait(poll)) {
     interrupted = interrupted.filter(({ guide, step }) => getGuideStep(guide) === step && !isGuideEnd(guide));
-    const next = interrupted.find(({ guide, step, target }) => {
-      const button = target?.();
+    const next = interrupted.find(({ guide, step, aim }) => {
+      // The step itself opens the menu.
+      const button = aim?.keepsMenu ? entryNode("main_btn_menu") : aim?.TargetNode?.();
       return button && isWithinReach(button) && !hasDeclined(guide, step);
     });
     freePolls = isMainScreenFree() ? freePolls + 1 : 0;
@@ -88,23 +99,32 @@ async function takeUp(steps: Interrupted[]) {
     polls = next && !shownStep() && !isWelcoming() && !hasNews() && !isRolling ? polls + 1 : 0;
     if (next && polls > (ui.isHideAllView() ? 0 : patience)) showGuide(next.guide, next.step, next.done);
   }
+  ui.touchTopNode.offTouch(listener);
   isDue = isWatching = false;
+}
+
+/** A player who finds the way alone is not led there again. */
+function passTapped(touch: Touch) {
+  if (shownStep() || !isTap(touch)) return;
+  for (const { guide, step, aim, aimStep, done } of interrupted) {
+    const button = aim?.StepEndType === "Callback" && getGuideStep(guide) === step ? aim.TargetNode?.() : null;
+    if (!button || !takesTap(button, touch)) continue;
+    setGuideStep(guide, aimStep);
+    nextGuide(guide, aimStep, done);
+  }
 }
 
 /** Whether a step asks for something, rather than only telling it. */
 const leadsOn = ({ TargetNode, StepEndType }: GuideStepInfo) => TargetNode && StepEndType !== "ClickAny";
 
-/** Leads to the targets in the menu, which the step itself opens. */
-const menuButton = () => entryNode("main_btn_menu");
-
-function nextTarget(steps: GuideStepInfo[], step: number): Target | undefined {
-  const aim = steps.slice(step).find(leadsOn);
-  return aim?.keepsMenu ? menuButton : aim?.TargetNode;
+function nextAim(steps: GuideStepInfo[], step: number) {
+  const aimStep = steps.findIndex((info, index) => index >= step && leadsOn(info));
+  return { aim: steps[aimStep], aimStep };
 }
 
 /** A restart closes the view, so the words and the finger that lead out of it are over, and so are words at the end. */
 function stepAfterRestart(steps: GuideStepInfo[], step: number): number {
-  const next = steps.findIndex((info, index) => index >= step && leadsOn(info));
-  if (next < 0) return steps.length;
-  return steps[next]!.isWayOut ? stepAfterRestart(steps, next + 1) : step;
+  const { aim, aimStep } = nextAim(steps, step);
+  if (!aim) return steps.length;
+  return aim.isWayOut ? stepAfterRestart(steps, aimStep + 1) : step;
 }

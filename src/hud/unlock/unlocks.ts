@@ -256,14 +256,16 @@ export function startGuide(system: string) {
   if (typeof next === "number") services.showGuide?.(next, 0);
 }
 
-/** Opens a feature that has just been unlocked, or leads to it, unless another view has come up meanwhile. */
+/** Opens a feature that has just been unlocked, or leads to it. When another view has come up, only a guide follows later. */
 export function leadOn(system: string) {
   const unlock = unlockOf(system);
-  if (!unlock || !UIView._ins.isHideAllView(true, ViewType.UnlockFeatureView) || !isUnlocked(system)) return;
+  if (!unlock || !isUnlocked(system)) return;
   const { next, announced } = unlock;
-  if (typeof next !== "number") return next?.();
+  const isFree = UIView._ins.isHideAllView(true, ViewType.UnlockFeatureView);
+  if (typeof next !== "number") return isFree ? next?.() : undefined;
   // The guide may have let the player go from the announcement's button.
   if (services.getGuideStep?.(next) === 0) services.setGuideStep?.(next, 1);
+  if (!isFree) return services.showGuideLater?.(next);
   const show = () => services.showGuide?.(next, 1);
   // The guides begin at the main buttons, which the exploration hub covers.
   if (!isOnBoard()) UIView._ins.destroyView(ViewType.SelectWayView);
