@@ -103,7 +103,7 @@ export class PetsLotteryView extends BaseView<"PetsLotteryView"> {
       >
         <Ground src={`${Path}lottery/fair`} margins={{ left: 0, right: 0, top: -30, bottom: 0 }} />
         <Rays side={1000} y={90} />
-        <PrizeWheel ref={(wheel) => (this.wheel = wheel)} {...landing} y={90}>
+        <PrizeWheel ref={(wheel) => (this.wheel = wheel)} {...landing} onHub={() => this.onClockBtnLottery(1)} y={90}>
           <Caption text="ui_pets212" fontSize={36} outlineColor={colours.orangeEdge} />
         </PrizeWheel>
         <Counter

@@ -4,7 +4,7 @@ import { submit } from "#core/flows/claim.ts";
 import { showRewards } from "#core/flows/rewards/showRewards.ts";
 import { PrizeSlot } from "#core/kit/draws/PrizeSlot.tsx";
 import { PrizeWheel } from "#core/kit/draws/PrizeWheel.tsx";
-import { Celebration, Headline, IconButton, TextButton, TimeCaption } from "#core/kit/index.ts";
+import { Celebration, Headline, IconButton, press, TextButton, TimeCaption } from "#core/kit/index.ts";
 import { ProbaShow } from "#core/kit/info/ProbaShow.tsx";
 import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -54,6 +54,7 @@ export class PaidSuperJackpotView extends BaseView {
         {this.title}
         <PrizeWheel
           ref={(wheel) => (this.wheel = wheel)}
+          onHub={() => press(this.btnBuy)}
           y={wheelY}
           components={[use(GateLift, { gate: "eSuperJackpotGate" })]}
         />

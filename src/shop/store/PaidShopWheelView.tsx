@@ -5,7 +5,7 @@ import { submit } from "#core/flows/claim.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { PrizeSlot } from "#core/kit/draws/PrizeSlot.tsx";
 import { PrizeWheel } from "#core/kit/draws/PrizeWheel.tsx";
-import { Caption, Ground, Headline, IconButton, TextButton, TimeLabel, VideoButton } from "#core/kit/index.ts";
+import { Caption, Ground, Headline, IconButton, press, TextButton, TimeLabel, VideoButton } from "#core/kit/index.ts";
 import { ProbaShow } from "#core/kit/info/ProbaShow.tsx";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
@@ -65,7 +65,7 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
       <Node margins={fill} touch={{}}>
         <Ground src="image/kit/deep_mask" />
         {this.title}
-        <PrizeWheel ref={(wheel) => (this.wheel = wheel)} />
+        <PrizeWheel ref={(wheel) => (this.wheel = wheel)} onHub={() => this.pressButton()} />
         <Node
           ref={(node) => (this.controls = node)}
           size={button.size}
@@ -143,6 +143,11 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
         }}
       />
     );
+  }
+
+  private pressButton() {
+    this.hasTried = true;
+    press(this.controls.children[0]!);
   }
 
   private getReward(rewardType: VideoRewardType) {

@@ -6,7 +6,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
-import { Node, Sprite, stopTweens, tween, use } from "#engine";
+import { Button, Node, Sprite, stopTweens, tween, use } from "#engine";
 import { settings } from "#platform/settings.ts";
 import { RechargePanel } from "./RechargePanel.tsx";
 import { hasFreeSpin } from "./recharge.ts";
@@ -39,6 +39,7 @@ export class PaidWelfareNode extends TabPage {
   private renderWheelPanel() {
     const disc = <Sprite src="image/paid/shop/small_wheel" />;
     tween(disc).by(12, { angle: -360 }).repeat().start();
+    const onClick = () => openView(ViewType.PaidShopWheelView);
     const words = { x: 160, outlineColor: colours.purpleEdge };
     this.freeTip = (
       <Sprite name="freeTip" src="image/paid/shop/tag" size={[96, 44]} x={272} y={-30} angle={-8}>
@@ -46,7 +47,7 @@ export class PaidWelfareNode extends TabPage {
       </Sprite>
     );
     return (
-      <Node size={[700, 340]} y={290}>
+      <Node size={[700, 340]} y={290} components={[use(Button, { onClick, pressedScale: 0.97 })]}>
         <Ground src="image/paid/shop/wheel_bg" />
         <Node x={-176} y={2}>
           <Rays side={330} />
@@ -55,14 +56,7 @@ export class PaidWelfareNode extends TabPage {
         </Node>
         <Caption text="ui_shop161" {...words} y={92} fontSize={56} outlineWidth={5} />
         <Caption text="ui_shop162" {...words} y={26} fontSize={28} outlineWidth={3} />
-        <TextButton
-          name="lotteryBtn"
-          text="ui_shop161"
-          colour="orange"
-          x={160}
-          y={-74}
-          onClick={() => openView(ViewType.PaidShopWheelView)}
-        />
+        <TextButton name="lotteryBtn" text="ui_shop161" colour="orange" x={160} y={-74} onClick={onClick} />
         {this.freeTip}
       </Node>
     );

@@ -1,4 +1,4 @@
-import { Component, type Easing, Node, Sprite, stopTweens, tween } from "#engine";
+import { Button, Component, type Easing, Node, Sprite, stopTweens, tween, use } from "#engine";
 import { hold } from "../locks/hold.ts";
 import { Bulbs } from "./Bulbs.tsx";
 import { DrawSounds } from "./drawSounds.ts";
@@ -35,6 +35,8 @@ export class PrizeWheel extends Component {
   /** The chance that it goes too far and rolls back. */
   overshootChance = 0.1;
   sounds = new DrawSounds();
+  /** A tap on the hub, which looks like a button: does what the view's spin button does. */
+  onHub: () => void = () => {};
   /** True while the wheel spins. */
   isTurning = false;
   disc!: Node;
@@ -62,7 +64,11 @@ export class PrizeWheel extends Component {
         </Node>
         <Sprite src="image/kit/wheel_rim" />
         <Bulbs ref={(bulbs) => (this.bulbs = bulbs)} places={rimBulbs} />
-        <Sprite src="image/kit/wheel_hub" />
+        <Sprite
+          name="Hub"
+          src="image/kit/wheel_hub"
+          components={[use(Button, { onClick: () => this.onHub(), sound: null })]}
+        />
         <Node name="point" ref={(node) => (this.pointer = node)} y={306}>
           <Sprite src="image/kit/wheel_pointer" y={-18} />
         </Node>
