@@ -23,7 +23,7 @@ const meadow = picture(
     place("cloud", 130, 420, 170) +
     place("cloud", 610, 300, 130) +
     place("cloud", 560, 620, 150) +
-    place("balloon", 220, 590, 70) +
+    place("balloon", 110, 655, 70) +
     ellipse(120, 900, 330, 130, { fill: "#b9e884" }) +
     ellipse(660, 900, 300, 110, { fill: "#c6ee96" }) +
     box(0, 870, 750, 230, 0, { fill: down("#a8e063", "#6cc04a") }) +

@@ -1,7 +1,7 @@
 import { Caption } from "#core/kit/values/labels.tsx";
 import { colours } from "#core/utils/colours.ts";
 import { formatNum, formatNumKeep } from "#core/utils/numbers.ts";
-import { type Node, stopTweens, tween } from "#engine";
+import { type Node, stage, stopTweens, tween } from "#engine";
 
 const beat = 8 / 60;
 const rise = 15;
@@ -18,6 +18,7 @@ export function aniNum2(delta: number, target: Node, view: Node) {
   const mark = view.add(
     <Caption name="RiseMark" string={`+${amount}`} x={x} y={y} color={0xb6ff7a} outlineColor={colours.greenEdge} />,
   );
+  mark.x = Math.min(x, (stage.width - mark.width) / 2 - 10);
   tween(target).to(beat, { scale: 1.3 }).to(beat, { scale: 1 }).start();
   tween(mark)
     .to(1, { y: y + (rise * 60) / 68 })

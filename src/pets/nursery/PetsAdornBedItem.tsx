@@ -63,7 +63,7 @@ export class PetsAdornBedItem extends PetsAdornItem {
       />
     );
     this.timer = (
-      <Sprite name="TimerNode" src="image/kit/pill" size={[130, 42]} y={-42}>
+      <Sprite name="TimerNode" src="image/kit/pill" size={[130, 42]} y={156}>
         <TimeCaption name="RemainLabel" fontSize={26} outlineColor={colours.pillEdge} deadline={this.due} />
       </Sprite>
     );
