@@ -161,7 +161,7 @@ it("lets quick taps go on buying levels, and makes room for the card when they h
   while (LoginData.newGoal.cnt < taskValue) await game.tapAt(place);
   for (let more = 0; more < 3; more++) await game.tapAt(place);
   expect(getBuildById(2)!.lvls[0]).toBe(taskValue + 3);
-  await game.until(() => !game.find("BuildLevelUpView"), 2);
+  await game.until(() => !game.find("BuildLevelUpView"), 5);
   await followGuide(game, guide);
   await game.until(() => LoginData.newGoal.id === id + 1);
 });

@@ -3,8 +3,8 @@ import { clock, isTouched, lastTouch } from "#engine";
 /** The taps of a series follow each other within this time, in milliseconds. */
 const longestPause = 700;
 
-/** In milliseconds. Who has rested so long looks before the next tap. */
-const rest = 1500;
+/** In milliseconds. A shorter rest is what it takes to read the next button. */
+const rest = 4000;
 
 /** Whether the player may be in the middle of a series of taps. What changes by itself waits until this no longer holds. */
 export const isTapping = () => isTouched() || clock.now - lastTouch.at < rest;

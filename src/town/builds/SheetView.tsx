@@ -2,6 +2,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import type { Views } from "#core/feature.ts";
 import { HollowOut } from "#core/kit/guide/HollowOut.ts";
 import { Banner, Ground, IconButton, type TitleProps } from "#core/kit/index.ts";
+import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { Global } from "#core/state/Global.ts";
@@ -47,6 +48,9 @@ const lightFeather = 260;
 const lightSpeed = 12;
 /** A shop's node is centred on its roof; the middle of house and yard lies this much lower. */
 const shopDrop = 50;
+
+/** Seconds from the moment a sheet leaves by itself, in which a tap was still meant for it. */
+const lateTap = 0.6;
 
 /** A time limit in seconds, longer than any island animation. */
 const longestAbsence = 10;
@@ -150,6 +154,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
   }
 
   override onCloseBefore() {
+    if (!isTapping()) coverTouches(this.node.parent!, lateTap);
     if (open === this) {
       open = null;
       EventCenter.dispatchEvent(EventConst.CloseLevelUpFocusAction);
