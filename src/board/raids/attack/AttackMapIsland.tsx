@@ -12,6 +12,7 @@ import { getLanguagePath } from "#core/utils/ResourceUrl.ts";
 import { getRandomRange } from "#core/utils/random.ts";
 import { Component, Node, preloadPictures, Skeleton, tween, use, type Vec2 } from "#engine";
 import { drawRecord } from "#town/island/drawRecord.ts";
+import { fromAfar, sharpen } from "#town/island/farPictures.ts";
 import { type LayoutNode, loadIslandFiles } from "#town/island/files.ts";
 import { getPicture, type IslandLook, isStanding, shownPictures } from "#town/island/islandPictures.ts";
 import { IslandRoleManager } from "#town/visitors/IslandRoleManager.ts";
@@ -67,6 +68,7 @@ export class AttackMapIsland extends Component {
     if (!this.isValid) return;
     const { nodeMaps } = this;
     this.initData(Object.values(shown), this.node, look);
+    sharpen(nodeMaps.values());
     const building = nodeMaps.get(buildId < 100 ? `fields${buildId}` : `public_${buildId}`);
     if (building) EventCenter.dispatchEvent(EventConst.AttackIslandFocusBuild, building.toWorld());
 
@@ -80,7 +82,9 @@ export class AttackMapIsland extends Component {
   private initData(records: LayoutNode[], parent: Node, island: IslandLook) {
     for (const record of records.filter(({ name }) => isStanding(name, island))) {
       const picture = getPicture(record, island);
-      const node = parent.add(drawRecord(record, record.LocalizedSprite ? getLanguagePath(picture) : picture));
+      const node = parent.add(
+        drawRecord(record, record.LocalizedSprite ? getLanguagePath(picture) : fromAfar(picture)),
+      );
       node.active = !hiddenNodes.includes(record.name);
       this.nodeMaps.set(record.name, node);
       this.initData(Object.values(record.children), node, island);
