@@ -108,7 +108,7 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
             components={[use(Fit, { width: 270 })]}
           />
         </Sprite>
-        <Sprite src="image/kit/dialog" size={[660, 220]} y={-200} touch={{}}>
+        <Sprite src="image/kit/dialog" size={[660, 220]} y={-200}>
           <Node name="BtnTip" size={[320, 64]} y={48} components={[use(Button, { onClick: () => this.tip.toggle() })]}>
             <Name text="ui_pets07" x={-90} />
             <Caption
