@@ -5,6 +5,7 @@ import { formatNumExp } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node } from "#engine";
 import { checkTeamSize } from "../lineup/checkTeamSize.ts";
+import { explainsPet } from "../lineup/explainsPet.ts";
 import { pickLineup } from "../lineup/pickLineup.ts";
 import { fightStage } from "./fightStage.ts";
 import { stageTitle } from "./model.ts";
@@ -41,7 +42,15 @@ export class PetChallengeView extends BaseView {
     this.power.string = i18n.t("guildGoldWash28") + formatNumExp(Math.floor(score));
     for (const part of [this.enemies, this.rewards]) part.removeChildren();
     for (const [index, member] of list.entries())
-      this.enemies.add(<PetTile data={member} scale={0.64} x={160 * ((index % 3) - 1)} y={index < 3 ? 80 : -86} />);
+      this.enemies.add(
+        <PetTile
+          data={member}
+          components={[explainsPet(member)]}
+          scale={0.64}
+          x={160 * ((index % 3) - 1)}
+          y={index < 3 ? 80 : -86}
+        />,
+      );
     this.rewards.add(<StageRewards list={road.rewards} />);
   }
 

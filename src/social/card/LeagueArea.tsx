@@ -1,3 +1,4 @@
+import { explainsPet } from "#battle/lineup/explainsPet.ts";
 import { getGradeIcon, getGradeName, isKing, smashImages } from "#battle/model/PetSmashProxy.ts";
 import { Empty, Fit, Line, Name, PetTile } from "#core/kit/index.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
@@ -54,7 +55,13 @@ export function LeagueArea({ pet }: { pet?: LeagueStanding }) {
       <Grade title="friend_gradeNow" grade={grade} stage={stage} star={star} x={-145} />
       <Name text="friend_lineupScore" values={{ 1: formatNumExp(Math.floor(score)) }} fontSize={28} y={5} />
       {list.map((member, index) => (
-        <PetTile data={member} scale={0.47} x={(index - (list.length - 1) / 2) * 99} y={-95} />
+        <PetTile
+          data={member}
+          components={[explainsPet(member)]}
+          scale={0.47}
+          x={(index - (list.length - 1) / 2) * 99}
+          y={-95}
+        />
       ))}
     </Node>,
   );
