@@ -8,6 +8,7 @@ import { greetings, services } from "../plugins.ts";
 import { Global } from "../state/Global.ts";
 import { openView } from "../view/openView.ts";
 import { UIView } from "../view/UIView.tsx";
+import { unasked } from "./unasked.ts";
 
 /** How often to check whether the screen is free, in milliseconds. */
 const patience = 200;
@@ -52,7 +53,7 @@ returned.on(() => greet(true));
 
 /** Opens a view as a greeting; the host's own buttons leave it the screen. Settles with whether it has opened. */
 export async function greetWith(view: PlainView): Promise<boolean> {
-  const { opened, closed } = openView(view);
+  const { opened, closed } = unasked(openView(view));
   if (!(await opened)) return false;
   services.showHostButtons?.(false);
   await closed;

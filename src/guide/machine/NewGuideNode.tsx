@@ -212,7 +212,9 @@ export class NewGuideNode extends BaseView {
     if (!this.isCanSkip || !this.waitsForTarget || !target) return false;
     // Who has tried a dimmed step may be unable to pay.
     if (info?.MaskType !== "Null" && !this.hasTried) return false;
-    return this.isComeback || this.known.has(target) || exitsOf(target).some((button) => button.hit(place));
+    return (
+      info?.isOpen || this.isComeback || this.known.has(target) || exitsOf(target).some((button) => button.hit(place))
+    );
   }
 
   /** A finger that moves beside an undimmed step's target is no tap in vain: it may drag what lies below. */

@@ -9,6 +9,7 @@ import {
   manual,
   margins,
   noFinger,
+  open,
   rect,
   says,
   still,
@@ -20,7 +21,7 @@ import {
 import { at, chosenBy, either, exploreButton, exploreRow, goalCard } from "./targets.ts";
 
 /** The first step of every unlock guide: the player opens the feature. */
-export const unlock = tap(at("UnlockFeatureView", "BtnOpen"), undimmed, noFinger);
+export const unlock = tap(at("UnlockFeatureView", "BtnOpen"), undimmed, noFinger, open);
 
 const throughHub = (text: TextKey, activity: string) => [
   unlock,
