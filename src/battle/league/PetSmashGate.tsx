@@ -1,23 +1,34 @@
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { HudButton } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
-import { Component, Sprite } from "#engine";
+import { Component, Node, Sprite } from "#engine";
 
-/** The league's button on the dice board. */
+const icon = "image/main/petSmash";
+const enter = () => DataProxy.gotoAimNew("petFight", { noCloseView: true });
+
+/** The league's button on the dice board; until it is unlocked, with a padlock and the pets that it needs. */
 export class PetSmashGate extends Component {
-  private lock = <Sprite src="image/kit/lock" x={32} y={38} fit={[44, 44]} />;
+  private button = <HudButton name="BtnPetSmash" icon={icon} text="ui_pets274" dot="petSmash" onClick={enter} />;
+  private locked = <Node />;
 
   override render() {
-    const enter = () => DataProxy.gotoAimNew("petFight", { noCloseView: true });
-    const button = (
-      <HudButton name="BtnPetSmash" icon="image/main/petSmash" text="ui_pets274" dot="petSmash" onClick={enter} />
+    return (
+      <Node size={[110, 122]}>
+        {this.button}
+        {this.locked}
+      </Node>
     );
-    button.add(this.lock);
-    return button;
   }
 
   override onEnable() {
-    const isLocked = !LoginData.activity.petFight?.unlock;
-    this.lock.active = this.node.find("Icon")!.grey = isLocked;
+    const { unlock, unlockNeedPet } = LoginData.activity.petFight ?? {};
+    this.button.active = Boolean(unlock);
+    this.locked.removeChildren();
+    if (unlock) return;
+    const face = <HudButton icon={icon} text="ui_unlock27" values={{ 1: unlockNeedPet ?? "" }} onClick={enter} />;
+    face.find("Icon")!.grey = true;
+    face.add(<Sprite src="image/main/pet_Icon" x={-36} y={-14} fit={[34, 34]} />);
+    face.add(<Sprite src="image/kit/lock" x={34} y={40} fit={[36, 36]} />);
+    this.locked.add(face);
   }
 }

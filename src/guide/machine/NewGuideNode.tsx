@@ -21,8 +21,6 @@ import { NewGuideTalkItem } from "./NewGuideTalkItem.tsx";
 const guardTime = { talk: 0.35, silent: 0.1 };
 /** Seconds after which a step without a finger gets one. */
 const hesitation = 5;
-/** Seconds after which a talk whose target has not come tells that a tap anywhere goes on. */
-const patience = 1.5;
 /** Seconds that the finger takes from a tap beside its target to the target. */
 const flight = 0.35;
 /** The buttons that close a view. */
@@ -93,7 +91,6 @@ export class NewGuideNode extends BaseView {
     this.scheduleOnce(() => this.allowTaps(), info.IsTalk ? guardTime.talk : guardTime.silent);
     if (info.StepEndType === "Time") this.scheduleOnce(() => endStep(), info.TimeToNext);
     this.scheduleOnce(() => this.helpOut(), hesitation);
-    if (info.IsTalk) this.scheduleOnce(() => (this.hint.active ||= !this.target), patience);
     this.schedule(() => this.findTarget(), 0.1);
   }
 
@@ -170,7 +167,6 @@ export class NewGuideNode extends BaseView {
     ComponentManager._ins.MainButton?.uncover(target);
     this.target = target;
     this.aim = aim;
-    if (this.waitsForTarget) this.hint.active = false;
     stopTweens(this.finger);
     this.finger.position = this.node.toLocal(tipAt(target.worldBox));
     this.finger.active = info.IsFinger;

@@ -1,4 +1,5 @@
 import { DataProxy } from "#core/flows/DataProxy.ts";
+import { isRewardFlying } from "#core/kit/flights/flightGroup.tsx";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { Global } from "#core/state/Global.ts";
@@ -126,7 +127,7 @@ export class DayAndNight extends IslandPart {
   private announce(type: Time, effectTime: boolean) {
     const { _ins: ui } = UIView;
     const show = () => {
-      if (!ui.isHideAllView(false, ViewType.NewGuideNode) || services.isDimmed?.()) return;
+      if (!ui.isHideAllView(false, ViewType.NewGuideNode) || services.isDimmed?.() || isRewardFlying()) return;
       this.unschedule(show);
       ui.showView(ViewType.VideoNewday, LayerType.mainButtonLayer, { data: { type, effectTime } });
     };
