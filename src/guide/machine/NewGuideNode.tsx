@@ -210,8 +210,11 @@ export class NewGuideNode extends BaseView {
   private isFreeAt(place: Vec2) {
     const { info, target } = this;
     if (!this.isCanSkip || !this.waitsForTarget || !target) return false;
+    const isDimmed = info?.MaskType !== "Null";
+    // Nothing shows the player where to tap.
+    if (!isDimmed && !info.IsFinger) return true;
     // Who has tried a dimmed step may be unable to pay.
-    if (info?.MaskType !== "Null" && !this.hasTried) return false;
+    if (isDimmed && !this.hasTried) return false;
     return this.isComeback || this.known.has(target) || exitsOf(target).some((button) => button.hit(place));
   }
 
