@@ -51,11 +51,18 @@ async function learnParking() {
   await followGuide(game, Guide.GuideParking);
 }
 
+/** A tap beside the announcement's button does the same, although a guide begins there. */
+async function tapBeside() {
+  await game.play(1);
+  await game.tapAt({ x: 375, y: 200 });
+  await game.until(() => !game.find("UnlockFeatureView"), 5);
+}
+
 const tours: Tour[] = [
   { system: "shop", guide: Guide.GuideUnlockShop, endsIn: "MainButton", before: { 4: () => game.takeRewards() } },
   { system: "jigsaw", guide: Guide.GuideJigsawGet, endsIn: "JigsawView" },
   { system: "pet", guide: Guide.GuidePet, endsIn: "PetsCultivatingView" },
-  { system: "dailyTask", guide: Guide.GuideDayTask, endsIn: "DailyWelfareView" },
+  { system: "dailyTask", guide: Guide.GuideDayTask, endsIn: "DailyWelfareView", at: { 0: tapBeside } },
   { system: "card", guide: Guide.GuideUnlockHall, endsIn: "CardInfoView" },
   { system: "guild", guide: Guide.GuideUnlockGuild, endsIn: "GuildJoinView" },
   { system: "map", guide: Guide.GuideUnlockMap, endsIn: "MapView" },

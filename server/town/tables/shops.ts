@@ -24,6 +24,9 @@ const stepPrices = [
   [180_000_000_000, 800_000_000_000],
 ];
 
+/** The steps of a new island's first shop begin cheaply, as multiples of the price, so that who arrives can build at once. */
+const arrival = { from: 0.2, to: 1.8 };
+
 /**
  * By island: a shop may be begun when a step costs this many minutes of income. The shops before it must be able to earn
  * that without pets. The first of an island can always be built.
@@ -131,11 +134,14 @@ function planShop(island: number, count: number, id: number, rank: number): Shop
   const step = neat(along(stepPrices[island - 1]!, (id - 1) / (count - 1)));
   const clearings = rank === 0 ? 2 : 0;
   const name = (step: number) => `island${island}_build${id}_${step}` as TextKey;
-  const steps = sequence(countTexts(name)).map((index): Decoration => {
+  const last = countTexts(name) - 1;
+  const isArrival = island > 1 && id === 1;
+  const steps = sequence(last + 1).map((index): Decoration => {
     const type = index < clearings ? 1 : index === clearings ? 2 : 3;
     const { cost, prestige } = stepKinds[type]!;
     const isWood = rank > 0 && (index + 1) % woodStep.every === 0;
-    const costNum = neat(cost * (isWood ? woodStep.prices[island - 1]! : step));
+    const gold = isArrival ? step * (arrival.from + ((arrival.to - arrival.from) * index) / last) : step;
+    const costNum = neat(cost * (isWood ? woodStep.prices[island - 1]! : gold));
     return { id: index + 1, type, name: name(index + 1), costType: isWood ? "wood" : "gold", costNum, prestige };
   });
   return {

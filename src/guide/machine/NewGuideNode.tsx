@@ -210,11 +210,12 @@ export class NewGuideNode extends BaseView {
   private isFreeAt(place: Vec2) {
     const { info, target } = this;
     if (!this.isCanSkip || !this.waitsForTarget || !target) return false;
+    const isDimmed = info?.MaskType !== "Null";
+    // Nothing shows the player where to tap.
+    if (!isDimmed && !info.IsFinger) return true;
     // Who has tried a dimmed step may be unable to pay.
-    if (info?.MaskType !== "Null" && !this.hasTried) return false;
-    return (
-      info?.isOpen || this.isComeback || this.known.has(target) || exitsOf(target).some((button) => button.hit(place))
-    );
+    if (isDimmed && !this.hasTried) return false;
+    return this.isComeback || this.known.has(target) || exitsOf(target).some((button) => button.hit(place));
   }
 
   /** A finger that moves beside an undimmed step's target is no tap in vain: it may drag what lies below. */

@@ -35,8 +35,6 @@ export interface GuideStepInfo {
   keepsMenu?: boolean;
   /** What the talker leaves in sight, if not the target. */
   spares?: Target;
-  /** A tap beside the target does at once what it would do without the guide. */
-  isOpen?: boolean;
   /** It only leads out of the view. */
   isWayOut?: boolean;
 }
@@ -79,7 +77,6 @@ export const manual: Change = { StepEndType: "Manual" };
 export const undimmed: Change = { MaskType: "Null" };
 export const rect: Change = { PassMaskShape: "Rect" };
 export const noFinger: Change = { IsFinger: false };
-export const open: Change = { isOpen: true };
 export const wayOut: Change = { isWayOut: true };
 
 /** She stays only for a talk that flows straight into another. */

@@ -9,7 +9,6 @@ import {
   manual,
   margins,
   noFinger,
-  open,
   rect,
   says,
   still,
@@ -21,7 +20,7 @@ import {
 import { at, chosenBy, either, exploreButton, exploreRow, goalCard } from "./targets.ts";
 
 /** The first step of every unlock guide: the player opens the feature. */
-export const unlock = tap(at("UnlockFeatureView", "BtnOpen"), undimmed, noFinger, open);
+export const unlock = tap(at("UnlockFeatureView", "BtnOpen"), undimmed, noFinger);
 
 const throughHub = (text: TextKey, activity: string) => [
   unlock,
