@@ -26,6 +26,8 @@ enum Time {
 const darkness = { lightMask1: 102, lightMask2: 46 };
 
 const fadeSeconds = 30;
+/** For a night that has begun before the island was there. */
+const joinSeconds = 1;
 
 /** From the anchor of a post to its lamp, by island. */
 const toLamp: Record<number, [x: number, y: number]> = { 4: [10, 7], 5: [52, 40], 6: [10, 22] };
@@ -82,7 +84,7 @@ export class DayAndNight extends IslandPart {
 
   /** The night has begun earlier, so there is no nightfall to announce. */
   private joinNight() {
-    this.fade(true, fadeSeconds, () => SoundManager._ins.changeDayAndNightMusic(true));
+    this.fade(true, joinSeconds, () => SoundManager._ins.changeDayAndNightMusic(true));
   }
 
   /** The day begins at once. */
