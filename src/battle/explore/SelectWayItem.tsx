@@ -29,9 +29,14 @@ export function SelectWayItem({ entry }: { entry: HubEntry }) {
     dot.count = (LoginData.exploreActivity[key]?.dot ?? 0) > 0;
     enter.string = i18n.t("guildMatch33") + (key === ExploreActivityType.dice ? `(${LoginData.energy})` : "");
   };
+  const onClick = () => activity?.enter();
   const events = [EventConst.RefreshSelectWayItemRedPoint, EventConst.RefreshEnergy];
   return (
-    <Node name={key} size={size} components={[use(Follow, { events, run })]}>
+    <Node
+      name={key}
+      size={size}
+      components={[use(Follow, { events, run }), use(Button, { onClick, pressedScale: 0.98 })]}
+    >
       {activity && <Sprite src={roadImages + activity.picture} />}
       <Caption {...words} name="Name" string={title || i18n.t("ui_entry_activities")} fontSize={38} y={28} />
       {endRemain > 0 ? (
@@ -48,7 +53,7 @@ export function SelectWayItem({ entry }: { entry: HubEntry }) {
         x={250}
         y={2}
         active={!isLocked}
-        onClick={() => activity?.enter()}
+        onClick={onClick}
       />
       {isLocked && (
         <Sprite
