@@ -124,16 +124,16 @@ export const freeRewards = [
 export const wheel = {
   freeLimit: 1,
   videoLimit: 5,
-  /** The chances add up to 1. */
+  /** The chances add up to 1. The guide promises gift boxes. */
   prizes: [
     { rewardType: "diamond", rewardVal: 100, pro: 0.01 },
     { rewardType: "energy", rewardVal: 5, pro: 0.25 },
-    { rewardType: "wood", rewardVal: 30, pro: 0.25 },
+    { rewardType: "wood", rewardVal: 30, pro: 0.3 },
     { rewardType: "diamond", rewardVal: 10, pro: 0.15 },
     { rewardType: "energy", rewardVal: 30, pro: 0.04 },
     { rewardType: "petFood", rewardVal: 50, pro: 0.15 },
     { rewardType: "wood", rewardVal: 150, pro: 0.05 },
-    { rewardType: "horn", rewardVal: 2, pro: 0.1 },
+    { rewardType: "redBag1", rewardVal: 1, pro: 0.05 },
   ],
 };
 

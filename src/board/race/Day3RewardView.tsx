@@ -24,7 +24,7 @@ export class Day3RewardView extends BaseView {
 
   override render() {
     return (
-      <Dialog title="ui_dice48" spacing={20}>
+      <Dialog title="ui_dice48" spacing={20} onBackdrop={() => this.okBtnClick()}>
         <Sprite src="image/day3/winners" />
         <RichText
           name="tipLabl"

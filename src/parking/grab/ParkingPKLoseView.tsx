@@ -9,7 +9,7 @@ import { DuelResultView } from "./DuelResultView.tsx";
 export class ParkingPKLoseView extends DuelResultView {
   override render() {
     return (
-      <Dialog title="park_title_fail">
+      <Dialog title="park_title_fail" onBackdrop={() => this.leave()}>
         <Sprite src="image/parking/image/street_dull">{this.figure}</Sprite>
         <TextButton name="BtnBack" text="park91" colour="blue" onClick={() => this.leave()} />
       </Dialog>

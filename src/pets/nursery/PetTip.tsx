@@ -5,7 +5,7 @@ import { Component, clamp, type Label, Sprite, stage, stopTweens, tween, use, ty
 /** A hint that pops up above a value, and has its own close button. */
 export class PetTip extends Component {
   private label!: Label;
-  private isShown = false;
+  isShown = false;
 
   override render() {
     return (

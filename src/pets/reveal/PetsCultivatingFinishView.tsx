@@ -1,7 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
-import { Caption, Celebration, colours, TextButton } from "#core/kit/index.ts";
+import { Caption, Celebration, colours, press, TextButton } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
@@ -25,7 +25,7 @@ declare module "#core/feature.ts" {
 
 const admireSeconds = 1.5;
 
-/** Presents a new adult. A tap on the background skips to the result. */
+/** Presents a new adult. A tap on the background skips to the result, and then does the same as the button. */
 export class PetsCultivatingFinishView extends BaseView<"PetsCultivatingFinishView"> {
   private sheet!: PetSheet;
   private sequence!: RevealSequence;
@@ -35,7 +35,7 @@ export class PetsCultivatingFinishView extends BaseView<"PetsCultivatingFinishVi
 
   override render() {
     return (
-      <Celebration onTap={() => this.setUI()}>
+      <Celebration onTap={() => this.goOn()}>
         <PetSheet ref={(sheet) => (this.sheet = sheet)} />
         <Sprite src="image/kit/title_banner" size={[460, 128]} y={540}>
           <Caption text="ui_pets91" y={10} fontSize={50} outlineColor={colours.orangeEdge} outlineWidth={5} />
@@ -94,6 +94,13 @@ export class PetsCultivatingFinishView extends BaseView<"PetsCultivatingFinishVi
     this.takePrestige(false);
   }
 
+  private goOn() {
+    const { tip } = this.sheet;
+    if (tip.isShown) tip.hideTip();
+    else if (this.btnClose.node.active) press(this.btnClose.node);
+    else this.setUI();
+  }
+
   /** Only once: later on the player's prestige may have moved on. */
   private takePrestige(notify: boolean) {
     if (!this.hasTakenPrestige) DataProxy.refreshPrestige(this.data);
@@ -106,8 +113,9 @@ export class PetsCultivatingFinishView extends BaseView<"PetsCultivatingFinishVi
     if (this.mFinishAni) return;
     this.mFinishAni = true;
     this.sequence.node.destroy();
-    // The way out comes first, in case the pet cannot be drawn.
-    Object.assign(this.btnClose.node, { active: true, scale: 1 });
+    // The way out comes first, in case the pet cannot be drawn. It grows slowly, so that a double tap does not leave.
+    const exit = Object.assign(this.btnClose.node, { active: true, scale: 0.5 });
+    tween(exit).to(0.5, { scale: 1 }).start();
     this.sheet.showFinal();
     this.takePrestige(true);
     this.pointAtExit();

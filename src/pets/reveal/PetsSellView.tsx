@@ -28,7 +28,7 @@ export class PetsSellView extends BaseView<"PetsSellView"> {
     this.eTip2 = tip("eTip2", "ui_pets525");
     this.rewards = <Node name="Rewards" size={[540, 140]} />;
     return (
-      <Dialog title="ui_main8">
+      <Dialog title="ui_main8" onBackdrop={() => this.hide()}>
         <Node size={[540, 320]}>
           <Sprite src="image/pets/home/podium" y={-116} scale={0.75} />
           <PetFigure ref={(figure) => (this.figure = figure)} y={-106} scale={1.2} />

@@ -68,7 +68,7 @@ export function TargetRow({ target, index, shownName, count, action, isWanted, o
     </Node>
   );
   return (
-    <ItemRow size={targetRowSize} tile={head} action={controls}>
+    <ItemRow size={targetRowSize} tile={head} action={controls} onClick={choose}>
       <Layout type="row" spacing={6} align="center" height={40}>
         <Sprite src={genderUrl(target.gender)} fit={[30, 30]} />
         <Name string={ReplaceCharEx(shownName, 12, "...")} fontSize={30} />

@@ -41,37 +41,36 @@ interface Props {
 
 /** One way to get more of something: a place to go to, or an advert to watch. */
 export function GetResourceItem({ way, onLeave }: Props) {
-  const { type, icon, title, des, needPrestige = 0, cnts = [] } = way;
+  const { type, icon, title, des, btnName = "", goto = "", needPrestige = 0, cnts = [] } = way;
   const isLocked = needPrestige > LoginData.prestige;
   const [done = 0, limit = 0] = cnts;
   const isUsedUp = done >= limit;
   const isVideo = type === video;
   const canDouble = isVideo && !isLocked && (services.canBuyLifeVip?.() ?? false);
-  const action = isLocked ? lock(needPrestige) : isVideo ? advert(way, { canDouble, isUsedUp }) : leave(way, onLeave);
+  const tell = () => TipDefeat.show(i18n.t("get_resource03", { 1: needPrestige }));
+  const leave = () => {
+    onLeave?.();
+    DataProxy.gotoAimNew(goto);
+  };
+  const onClick = isLocked ? tell : isVideo ? undefined : leave;
+  const renderAction = () => {
+    if (isLocked)
+      return <TextButton text="ui_unlock27" values={{ 1: needPrestige }} isSmall colour="grey" onClick={tell} />;
+    if (isVideo) return advert(way, { canDouble, isUsedUp });
+    return <TextButton name="BtnGo" string={String(btnName)} isSmall colour="orange" onClick={leave} />;
+  };
   return (
     <ItemRow
       size={[590, canDouble ? 190 : 158]}
       colour={isLocked ? "grey" : undefined}
       tile={<Tile src={isLocked ? "image/kit/lock" : `image/${icon}`} colour={isLocked ? "grey" : "green"} />}
-      action={action}
+      action={renderAction()}
+      onClick={onClick}
     >
       <Name string={isVideo ? `${title} (${done}/${limit})` : title} />
       <Line string={des} />
     </ItemRow>
   );
-}
-
-function lock(prestige: number) {
-  const tell = () => TipDefeat.show(i18n.t("get_resource03", { 1: prestige }));
-  return <TextButton text="ui_unlock27" values={{ 1: prestige }} isSmall colour="grey" onClick={tell} />;
-}
-
-function leave({ btnName = "", goto = "" }: Partial<ResourceOffer>, onLeave?: () => void) {
-  const go = () => {
-    onLeave?.();
-    DataProxy.gotoAimNew(goto);
-  };
-  return <TextButton name="BtnGo" string={String(btnName)} isSmall colour="orange" onClick={go} />;
 }
 
 function advert(

@@ -66,9 +66,10 @@ export abstract class ShortageTip extends BaseView<"TipNotEnoughGold" | "TipNotE
     this.banner.string = title!;
     this.rows.removeChildren();
     for (const { text, icon, goto } of this.ways()) {
-      const go = <TextButton text="ui_main42" isSmall colour="orange" onClick={() => this.go(goto)} />;
+      const onClick = () => this.go(goto);
+      const go = <TextButton text="ui_main42" isSmall colour="orange" onClick={onClick} />;
       this.rows.add(
-        <ItemRow size={[590, 124]} tile={<Tile src={icon} size={[92, 92]} />} action={go}>
+        <ItemRow size={[590, 124]} tile={<Tile src={icon} size={[92, 92]} />} action={go} onClick={onClick}>
           <Name string={text ? i18n.t(text) : advice} fontSize={30} />
         </ItemRow>,
       );

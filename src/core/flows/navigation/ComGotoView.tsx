@@ -35,17 +35,10 @@ export class ComGotoView extends BaseView<"ComGotoView"> {
 }
 
 function ComGotoItem({ way: { icon, title, des, btnName = "", goto = "" } }: { way: Partial<ResourceOffer> }) {
-  const go = (
-    <TextButton
-      name="BtnGo"
-      string={String(btnName)}
-      isSmall
-      colour="orange"
-      onClick={() => DataProxy.gotoAimNew(goto)}
-    />
-  );
+  const onClick = () => DataProxy.gotoAimNew(goto);
+  const go = <TextButton name="BtnGo" string={String(btnName)} isSmall colour="orange" onClick={onClick} />;
   return (
-    <ItemRow size={[590, 158]} tile={<Tile src={`image/${icon}`} />} action={go}>
+    <ItemRow size={[590, 158]} tile={<Tile src={`image/${icon}`} />} action={go} onClick={onClick}>
       <Name string={title} />
       <Line string={des} />
     </ItemRow>

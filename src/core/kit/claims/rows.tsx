@@ -19,14 +19,15 @@ interface RowProps extends ClaimProps, NodeProps {
 
 const grounds = { locked: undefined, ready: "orange", claimed: "grey" } as const;
 
-/** The frame of both rows; `body` is given the words and the width between tile and button. */
+/** The frame of both rows, which reacts like its button; `body` is given the words and the width between tile and button. */
 function row(props: RowProps, height: number, body: (words: object, room: number) => Children) {
   const { text, values, string, tile, children, state, onClaim, onGo, goColour, onLocked, texts, ...place } = props;
   const { size = [place.width ?? 540, height] } = place;
   const action = <ClaimButton {...{ state, onClaim, onGo, goColour, onLocked, texts }} />;
   const words = text === undefined ? { string } : { text, values };
+  const onClick = { locked: onGo ?? onLocked, ready: onClaim, claimed: undefined }[state];
   return (
-    <ItemRow {...place} size={size} tile={tile} action={action} colour={grounds[state]}>
+    <ItemRow {...place} size={size} tile={tile} action={action} colour={grounds[state]} onClick={onClick}>
       {body(words, rowRoom(size[0], tile, action))}
       {children}
     </ItemRow>

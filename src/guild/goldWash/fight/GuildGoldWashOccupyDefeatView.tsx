@@ -16,7 +16,7 @@ export class GuildGoldWashOccupyDefeatView extends BaseView<"GuildGoldWashOccupy
 
   override render() {
     return (
-      <Dialog title="guildGoldWash37">
+      <Dialog title="guildGoldWash37" onBackdrop={() => this.close()}>
         {this.column}
         <TextButton
           name="BtnClose"

@@ -20,7 +20,7 @@ export class GuildGoldWashOccupySuccessView extends BaseView<"GuildGoldWashOccup
 
   override render() {
     return (
-      <Dialog title="guildGoldWash36">
+      <Dialog title="guildGoldWash36" onBackdrop={() => this.confirm()}>
         {this.column}
         <TextButton
           name="BtnClose"

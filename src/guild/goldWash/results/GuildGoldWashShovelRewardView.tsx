@@ -17,7 +17,7 @@ export class GuildGoldWashShovelRewardView extends BaseView<"GuildGoldWashShovel
 
   override render() {
     return (
-      <Dialog title="lottery4">
+      <Dialog title="lottery4" onBackdrop={() => this.close()}>
         {this.column}
         <TextButton
           name="BtnClose"
