@@ -83,6 +83,7 @@ export function PrestigeTip({ leave }: { leave: () => void }) {
         size={[560, 140]}
         tile={<Tile src={`${raceImages}way${index + 1}`} size={[110, 110]} colour="blue" />}
         action={<TextButton name="BtnGo" text="ui_main42" colour="orange" isSmall onClick={go} />}
+        onClick={go}
       >
         <Name text={text} fontSize={30} />
         {isLocked && <Line text="ui_unlock27" values={{ 1: LoginData.mainSystemUnlock.pet ?? 0 }} />}

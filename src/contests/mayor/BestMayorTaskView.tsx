@@ -62,7 +62,13 @@ function BestMayorTaskItem({ task, onGo }: { task: BestMayorTask; onGo: () => vo
     />
   );
   return (
-    <ItemRow name="BestMayorTaskItem" size={[590, 146]} tile={tile} action={action}>
+    <ItemRow
+      name="BestMayorTaskItem"
+      size={[590, 146]}
+      tile={tile}
+      action={action}
+      onClick={isLogin ? undefined : onGo}
+    >
       <Name text={des} values={{ 1: formatNum(need) }} fontSize={28} />
       <Bar name="Progress" size={[260, 32]} max={isLogin ? 1 : need} value={isLogin ? 1 : val} />
       {!isLogin && <Line name="Count" text="ui_battle_pass31" values={{ 1: finishCnt }} fontSize={22} />}

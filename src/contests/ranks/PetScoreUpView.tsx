@@ -69,6 +69,7 @@ export class PetScoreUpView extends BaseView<"PetScoreUpView"> {
         size={[590, 118]}
         tile={<Tile src={`image/${icon}`} size={[90, 90]} />}
         action={<TextButton name="BtnGo" string={btnName} isSmall colour="orange" onClick={onClickGoTo} />}
+        onClick={onClickGoTo}
       >
         <Name string={title} />
       </ItemRow>

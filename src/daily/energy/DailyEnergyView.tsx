@@ -79,7 +79,7 @@ export class DailyEnergyView extends Component {
         size={[600, 152]}
         tile={<Tile src={`image/dailyWelfare/${pictures[index]}`} colour="blue" size={[120, 120]} />}
         action={action}
-        colour={state === DailyEnergyBtnState.Normal ? "orange" : undefined}
+        {...(state === DailyEnergyBtnState.Normal && { colour: "orange", onClick: () => this.takeFree(index) })}
       >
         <Name text="ui_dice29" values={{ 1: timeRange[0], 2: timeRange[1] }} />
         <RewardChip type="energy" cnt={rewards.energy} />
@@ -103,19 +103,20 @@ export class DailyEnergyView extends Component {
         />
       );
     }
-    const takeFree = () => {
-      if ((LoginData.wxSubscribe.dailyEnergy ?? 0) < 1) platform.api.requestSubscribeMessage?.("dailyEnergy");
-      this.send(index, VideoRewardType.NONE);
-    };
     const look = state === "claimed" ? state : state === DailyEnergyBtnState.Normal ? "ready" : "locked";
     return (
       <ClaimButton
         size={[180, 84]}
         state={look}
         texts={{ locked: "ui_dice26", ready: "ui_dice28" }}
-        onClaim={takeFree}
+        onClaim={() => this.takeFree(index)}
       />
     );
+  }
+
+  private takeFree(index: number) {
+    if ((LoginData.wxSubscribe.dailyEnergy ?? 0) < 1) platform.api.requestSubscribeMessage?.("dailyEnergy");
+    this.send(index, VideoRewardType.NONE);
   }
 
   private send(index: number, rewardType: VideoRewardType) {

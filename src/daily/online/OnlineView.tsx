@@ -3,6 +3,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, colours, Dialog, TextButton, TimeLabel } from "#core/kit/index.ts";
+import { ComIconBubbleClick } from "#core/kit/info/ComIconBubbleClick.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -21,6 +22,7 @@ export class OnlineView extends BaseView {
   private wait = new Deadline({ owner: this, onEnd: () => (this.button.interactable = true) });
   private progress!: RichText;
   private board!: Node;
+  private readonly bubble = use(ComIconBubbleClick);
   private icon!: Sprite;
   private count!: Label;
   private button!: Button;
@@ -29,7 +31,7 @@ export class OnlineView extends BaseView {
 
   override render() {
     this.board = (
-      <Sprite src="image/kit/row_orange" size={[176, 180]}>
+      <Sprite src="image/kit/row_orange" size={[176, 180]} components={[this.bubble]}>
         <Sprite name="Icon" ref={(icon) => (this.icon = icon)} fit={[116, 116]} y={18} />
         <Caption ref={(count) => (this.count = count)} y={-54} fontSize={36} />
       </Sprite>
@@ -65,6 +67,7 @@ export class OnlineView extends BaseView {
     const [type, count = 0] = Object.entries(rewards)[0] ?? [];
     this.progress.string = i18n.t("ui_online2", { 1: id, 2: levelCnt });
     this.icon.src = type ? getRewardObj(type).icon : "";
+    this.bubble.data = type ?? "";
     this.count.string = type ? `x${formatNum(count)}` : "";
     this.startWait();
   }

@@ -4,6 +4,7 @@ import { claim } from "#core/flows/claim.ts";
 import { MilestoneBar } from "#core/kit/claims/MilestoneBar.tsx";
 import { Glow, Twinkle } from "#core/kit/effects/Glow.tsx";
 import { Caption, Follow, Ground, Name, SectionTitle, TextButton } from "#core/kit/index.ts";
+import { ComIconBubbleClick } from "#core/kit/info/ComIconBubbleClick.ts";
 import { showContents } from "#core/kit/info/explain.ts";
 import { TabPage } from "#core/kit/tabs/TabPages.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -29,9 +30,9 @@ function DayCell({ day, rewards, onSign }: { day: number; rewards: Rewards; onSi
   const width = isLast ? 2 * cellWidth + gap : cellWidth;
   const x = -310 + (day % perLine) * (cellWidth + gap) + width / 2;
   const place = { x, y: -Math.floor(day / perLine) * (cellHeight + gap) };
-  const components = isDue ? [use(Button, { onClick: onSign })] : [];
+  const button = isDue ? use(Button, { onClick: onSign }) : use(ComIconBubbleClick, { data: type });
   return (
-    <Node name={`Day${day + 1}`} size={[width, cellHeight]} {...place} components={components}>
+    <Node name={`Day${day + 1}`} size={[width, cellHeight]} {...place} components={[button]}>
       <Ground src={`image/kit/row${isDue ? "_orange" : isGot ? "_green" : ""}`} />
       {(isDue || (isLast && !isGot)) && <Glow side={170} opacity={isDue ? 255 : 110} />}
       <Name text="ui_shop215" values={{ 1: day + 1 }} fontSize={28} y={64} />

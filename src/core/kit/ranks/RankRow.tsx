@@ -1,4 +1,4 @@
-import { type Label, Layout, Node, type NodeProps, Sprite, use } from "#engine";
+import { Button, type Label, Layout, Node, type NodeProps, Sprite, use } from "#engine";
 import { setName } from "../../data/names.ts";
 import { LoginData } from "../../state/LoginData.ts";
 import type { TextKey } from "../../tables/TextKey.ts";
@@ -37,7 +37,7 @@ export function RankBadge({ rank, unlisted = "ui_rank2", ...place }: BadgeProps)
 }
 
 interface RowProps extends BadgeProps {
-  /** Gives head and name; a tap on another player's head shows their card. */
+  /** Gives head and name; a tap on another player's row shows their card. */
   player?: PlayerHeadInfo;
   /** Shortens the player's name to this width, in which a Chinese character counts 2. */
   nameWidth?: number;
@@ -82,13 +82,18 @@ export function RankRow(props: RowProps) {
   else name.string = title ?? "";
   // A head without a uid takes no taps.
   const head = player && { ...player, uid: player.uid === LoginData.uid && !opensOwnCard ? 0 : player.uid };
+  const picture =
+    !tile && head ? (
+      <ComHead name="Head" scale={0.8} nameLabel={name} nameWidth={nameWidth} from={from} data={head} />
+    ) : null;
+  const showCard = () => picture?.getComponent(ComHead)?.showCard();
+  const components = picture && head?.uid ? [use(Button, { onClick: showCard, pressedScale: 0.98 })] : [];
   return (
-    <Node name="RankRow" size={[width, rankRowHeight]} {...place}>
+    <Node name="RankRow" size={[width, rankRowHeight]} {...place} components={components}>
       <Ground src={`image/comRank/row_${ground}`} />
       <RankBadge rank={rank} unlisted={unlisted} x={54 - width / 2} y={2} />
       <Node x={148 - width / 2} y={2}>
-        {tile ??
-          (head && <ComHead name="Head" scale={0.8} nameLabel={name} nameWidth={nameWidth} from={from} data={head} />)}
+        {tile ?? picture}
       </Node>
       {words}
       {end}

@@ -81,6 +81,7 @@ function BuildSpeedUpItem({ way }: { way: SpeedWay }) {
       size={[590, 186]}
       tile={<Tile src={`image/${icon}`} size={[100, 100]} />}
       action={<TextButton name="BtnGo" string={btnName} isSmall colour="orange" onClick={go} />}
+      onClick={go}
     >
       <Name string={title} />
       <Line string={des} fontSize={24} />
