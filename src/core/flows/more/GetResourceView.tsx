@@ -63,7 +63,9 @@ export class GetResourceView extends BaseView<"GetResourceView"> {
 
   override onInitComplelte() {
     const { guide } = kinds[this.data.type];
-    const button = this.rows.children.at(isShopOpen() ? 1 : 0)?.findComponent(Button);
+    const way = this.rows.children.at(isShopOpen() ? 1 : 0);
+    // The row itself may be a button too.
+    const button = way?.findComponents(Button).find(({ node }) => node !== way);
     if (guide && button) hintOnce(guide, ViewType.GetResourceView, button.node);
   }
 
