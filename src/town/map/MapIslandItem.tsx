@@ -4,7 +4,7 @@ import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
+import { Toast } from "#core/view/toasts/Toast.tsx";
 import { Component, distance, type Label, Node, Sprite, stopTweens, type Touch, tween, type Vec2 } from "#engine";
 import type { MapIsland } from "./wire.ts";
 
@@ -91,7 +91,7 @@ export class MapIslandItem extends Component {
     this.press(false);
     if (!isTapped) return;
     SoundManager._ins.playEffect(SoundType.normal_btn);
-    if (!this.isUnlock) return TipDefeat.show(i18n.t("ui_pets527"));
+    if (!this.isUnlock) return Toast.show(i18n.t("ui_pets527"));
     EventCenter.dispatchEvent(EventConst.MapChangeIsland, this.islandId);
   }
 }
