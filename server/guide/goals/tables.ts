@@ -138,7 +138,7 @@ const firstIsland: Goal[] = [
   goal(level(5, 20, "novice97"), { gold: 40_000 }),
   goal(harbour("visitorCapacity", 6, "novice8"), { energy: 20 }),
   goal(facilities(9), { wood: 300 }),
-  goal(spendEnergy(250), { gold: 25_000 }),
+  goal(spendEnergy(200), { gold: 25_000 }),
   goal(harbour("visitorStream", 12, "novice7"), { diamond: 10 }),
   goal(level(1, 30, "novice2"), { energy: 10 }),
   goal(staff(1, 4, "novice12"), { gold: 40_000 }),
