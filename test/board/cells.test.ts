@@ -169,7 +169,7 @@ it("brings a scratch card back after a restart, guides through it and pays it by
     await game.play(0.5);
   };
   const firstRow = async () => {
-    await scratch(game, "Card0");
+    await scratch(game, "Card0", 20);
     await game.play(2);
   };
   await followGuide(game, GuideLottery, { at: { 1: lucky, 3: firstRow } });

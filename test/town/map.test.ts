@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openView } from "#core/view/openView.ts";
 import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import { gotoIsland } from "#town/map/travel.ts";
 import { islandData } from "#town/model/IslandProxy.ts";
@@ -64,6 +66,14 @@ it("does not travel during a pinch", async () => {
   await game.tap("MapView/Island5");
   await arriveOn(5);
   expect(game.sent("/island/show")).toHaveLength(requests);
+});
+
+it("leaves a shop's panel behind with its island", async () => {
+  openView(ViewType.BuildLevelUpView, 1);
+  await game.see("BuildLevelUpView/BtnClose");
+  gotoIsland(4);
+  await arriveOn(4);
+  expect(game.find("BuildLevelUpView")).toBeNull();
 });
 
 it("is introduced by its guide", async () => {

@@ -218,12 +218,18 @@ export class NewGuideNode extends BaseView {
     return this.isComeback || this.known.has(target) || exitsOf(target).some((button) => button.hit(place));
   }
 
-  /** A finger that moves beside an undimmed step's target is no tap in vain: it may drag what lies below. */
+  /**
+   * A finger that moves beside an undimmed step's target is no tap in vain: it may drag what lies below. A stroke may
+   * begin beside what it is to scratch.
+   */
   private passOn(touch: Touch) {
-    if (!this.waitsForTarget || this.info?.MaskType !== "Null" || this.isOpenAt(touch.start)) return;
+    const { info } = this;
+    if (!this.waitsForTarget || this.isOpenAt(touch.start)) return;
+    const isStroke = info?.hasOwnFinger && this.isOpenAt(touch);
+    if (info?.MaskType !== "Null" && !isStroke) return;
     this.touches.delete(touch);
     this.isLooking = true;
-    touch.restart();
+    touch.restart(isStroke ? { x: touch.x, y: touch.y } : touch.start);
     this.isLooking = false;
   }
 

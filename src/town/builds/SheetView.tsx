@@ -151,9 +151,15 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
     this.isAside = false;
     this.lit = null;
     this.light.nodeSize();
+    EventCenter.onEvent(EventConst.IslandChange, this.leaveIsland, this);
+  }
+
+  private leaveIsland() {
+    this.hide();
   }
 
   override onCloseBefore() {
+    EventCenter.offEvent(EventConst.IslandChange, this.leaveIsland, this);
     if (!isTapping()) coverTouches(this.node.parent!, lateTap);
     if (open === this) {
       open = null;
