@@ -11,9 +11,13 @@ import { targets } from "./tables.ts";
 
 export const openShopsOf = ({ player }: Visit) => currentIsland(player.town).shops.filter(({ isOpen }) => isOpen);
 
-/** People close to the player in prestige, in a random order. */
-export const neighbours = (visit: Visit): Person[] =>
-  visit.random.shuffle(nearest(visit, ({ prestige }) => prestige, targets.neighbours));
+/** People close to the player in prestige, in a random order; those whose face came before stand at the end. */
+export function neighbours(visit: Visit): Person[] {
+  const people = visit.random.shuffle(nearest(visit, ({ prestige }) => prestige, targets.neighbours));
+  const faces = new Map(people.toReversed().map((person) => [person.headImg, person]));
+  const isNew = (person: Person) => faces.get(person.headImg) === person;
+  return [...people.filter(isNew), ...people.filter((person) => !isNew(person))];
+}
 
 /** The first of these players whom the raid suits; the others are not loaded. */
 function choose(visit: Visit, uids: Iterable<number>, suits: (other: Visit) => boolean): Visit[] {
