@@ -37,7 +37,7 @@ export function GoldPetSelectItem({ type, data, onClick }: Props) {
   // The epsilon keeps 0.57 from showing as 56.
   const bonus = formatNum(toPercent(goldAdd));
   return (
-    <ItemRow name="GoldPetSelectItem" size={[rowWidth, 150]} tile={tile} action={action}>
+    <ItemRow name="GoldPetSelectItem" size={[rowWidth, 150]} tile={tile} action={action} onClick={onClick}>
       <Layout type="row" align="center" height={42}>
         <Name text="petrate0023" fontSize={30} />
         <Name name="Bonus" text="petrate0024" values={{ 1: bonus }} color={colours.stamp} />

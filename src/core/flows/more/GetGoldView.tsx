@@ -141,12 +141,14 @@ export class GetGoldView extends BaseView<"GetGoldView"> {
         if (this.isValid) this.take({ gotAllBuildCool, buildStorageGold: 0 });
       });
     const button = <TextButton name="BtnAll" text="gold05" colour="orange" size={[180, 84]} onClick={collect} />;
+    const waiting = this.wait(this.ready.shops);
     return (
       <ItemRow
         name="Shops"
         size={[590, 158]}
         tile={gold(this.data.buildStorageGold)}
-        action={this.wait(this.ready.shops) ?? button}
+        action={waiting ?? button}
+        onClick={waiting ? undefined : collect}
       >
         <Name text="ui_video13" />
       </ItemRow>

@@ -22,7 +22,8 @@ export class GoldPetRow extends BaseItem<IslandBuild> {
   private changePetBtn!: Node;
 
   override render() {
-    const look = { isSmall: true, colour: "orange", onClick: () => this.choose() } as const;
+    const onClick = () => this.choose();
+    const look = { isSmall: true, colour: "orange", onClick } as const;
     this.addPetNode = <TextButton name="addPetNode" text="petrate0014" {...look} />;
     this.changePetBtn = <TextButton name="changePetBtn" text="ui_pets201" {...look} />;
     const action = (
@@ -37,7 +38,7 @@ export class GoldPetRow extends BaseItem<IslandBuild> {
       </Tile>
     );
     return (
-      <ItemRow size={[690, 104]} tile={tile} action={action}>
+      <ItemRow size={[690, 104]} tile={tile} action={action} onClick={onClick}>
         <Line ref={(label) => (this.about = label)} />
       </ItemRow>
     );
