@@ -1,7 +1,7 @@
 import { Deadline } from "#core/data/Deadline.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
-import { Bar, colours, Dialog, Field, Line, Rays, RewardRow, TextButton, TimeLabel } from "#core/kit/index.ts";
+import { Bar, colours, Dialog, Field, Line, press, Rays, RewardRow, TextButton, TimeLabel } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -43,7 +43,7 @@ export class InvestView extends BaseView<"InvestView"> {
         titleRef={(title) => (this.title = title)}
         spacing={22}
         onClose={() => this.close()}
-        onBackdrop={() => this.node.find("View/BtnClose")?.active && this.close()}
+        onBackdrop={() => (this.node.find("View/BtnClose")?.active ? this.close() : press(this.button.node))}
       >
         <Node size={[560, 200]}>
           <Rays side={330} />
