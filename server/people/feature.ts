@@ -3,13 +3,13 @@ import { fixedRandom, type Townsperson } from "../core/townspeople.ts";
 import { looks, names } from "./tables/people.ts";
 
 const identities = names.map((name, index) => {
-  // Those who are about as strong meet the player together, so each has another face.
-  const head = 1 + ((index * looks.headStep) % looks.heads);
+  const random = fixedRandom(index, "identity");
+  const head = random.whole(1, looks.heads);
   return {
     name,
     headImg: String(head),
     gender: looks.women.includes(head) ? 0 : 1,
-    isVip: fixedRandom(index, "identity").chance(looks.vipShare),
+    isVip: random.chance(looks.vipShare),
   };
 });
 

@@ -32,8 +32,8 @@ export const newcomerNames = [
   ),
 );
 
-/** `women` are the heads that show a woman or a girl. `headStep` has no factor in common with `heads`. */
-export const looks = { heads: 12, headStep: 5, women: [1, 3, 5, 7, 9, 12], vipShare: 0.2 };
+/** `women` are the heads that show a woman or a girl. */
+export const looks = { heads: 12, women: [1, 3, 5, 7, 9, 12], vipShare: 0.2 };
 
 /**
  * How the townspeople get on, in progress from 0 to 1. Each begins at their `start` and slows down on the way to
