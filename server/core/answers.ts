@@ -50,7 +50,8 @@ export function answerOnce(
 ): { data: object; age?: number } {
   if (!/^\w{1,20}$/.test(run) || !text || reads.includes(path)) return { data: answer() };
   const number = Number(text);
-  const answers = Object.hasOwn(player.answers, run) ? player.answers[run]! : [];
+  // Older states hold a single answer in place of the list.
+  const answers = Object.hasOwn(player.answers, run) ? [player.answers[run]!].flat() : [];
   const known = answers.find((one) => one.number === number);
   // A copy that was held up on the way: the client has long gone on.
   const isLate = answers.some((one) => one.number > number && !one.isAhead);
