@@ -18,7 +18,7 @@ import { openView } from "#core/view/openView.ts";
 import { PrefabMannager } from "#core/view/PrefabMannager.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import { fill, guard, Node, preloadPictures } from "#engine";
+import { type Button, fill, guard, Node, preloadPictures } from "#engine";
 import { DiceBuffItem } from "./DiceBuffItem.tsx";
 import { diceRoll } from "./diceRoll.ts";
 import { AirportSite } from "./fruit/AirportSite.tsx";
@@ -61,8 +61,14 @@ declare module "#core/view/ComponentManager.ts" {
   }
 }
 
-/** The splashes of the event cells, which close with the board. */
-const splashes = [ViewType.EventsAttack, ViewType.EventsAd, ViewType.EventsRedbag, ViewType.EventsSteal];
+/** What closes with the board: the splashes of the event cells, and the race's trophies in flight. */
+const companions = [
+  ViewType.EventsAttack,
+  ViewType.EventsAd,
+  ViewType.EventsRedbag,
+  ViewType.EventsSteal,
+  ViewType.Day3FlyAction,
+];
 
 /** The gushes of the witch's gold card, and the coins of each. */
 const gushes = 3;
@@ -80,6 +86,7 @@ export class NewDiceView extends BaseView {
   private purse!: Purse;
   private rollBtn!: DiceRollBtn;
   private walk!: Walk;
+  private home!: Button;
   /** Winnings that are still on their way to their counters. */
   private flights = 0;
 
@@ -148,7 +155,10 @@ export class NewDiceView extends BaseView {
                   text="ui_dice145"
                   x={-296}
                   y={-70}
-                  ref={(button) => (button.sound = null)}
+                  ref={(button) => {
+                    button.sound = null;
+                    this.home = button;
+                  }}
                   onClick={() => this.closeBtnClick()}
                 />
                 <Node name="eDiceBuffGroup" x={-176} y={-20}>
@@ -226,10 +236,14 @@ export class NewDiceView extends BaseView {
 
   override onClose() {
     Object.assign(QipanInfoData, { attackList: [], adList: [], redBagList: [] });
-    for (const splash of splashes) UIView._ins.destroyView(splash);
+    for (const view of companions) UIView._ins.destroyView(view);
     EventCenter.dispatchEvent(EventConst.IslandActive, true);
     EventCenter.dispatchEvent(EventConst.MenuTopActive, true);
     leadToJigsaw();
+  }
+
+  override update() {
+    if (this.home.interactable === Global.diceRuning) this.home.interactable = !Global.diceRuning;
   }
 
   private closeBtnClick() {

@@ -6,7 +6,7 @@ import { DiceRoleItem } from "#core/kit/figure/DiceRoleItem.tsx";
 import { CountLabel } from "#core/kit/index.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
-import { clock } from "#engine";
+import { Button, clock } from "#engine";
 import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import { cells } from "../../server/board/tables.ts";
 import { Game } from "../driver.ts";
@@ -137,8 +137,7 @@ it("is left in the middle of a walk without a loss, and shows the figure where i
   await game.until(() => LoginData.energy === 1);
   await game.tap("NewDiceView/BtnRoll");
   await game.until(() => game.find("TargetGuide"));
-  await game.tap("NewDiceView/eCloseBtn");
-  expect(game.find("NewDiceView")).not.toBeNull();
+  expect(game.find("NewDiceView/eCloseBtn")!.getComponent(Button)!.interactable).toBe(false);
   ViewManager._ins.viewToTown();
   await game.settle();
   expect([game.find("NewDiceView"), client()]).toEqual([null, server()]);

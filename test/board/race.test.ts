@@ -71,3 +71,14 @@ it("pays the rank and the unclaimed tier at the end", async () => {
   expect([LoginData.diamond, QipanInfoData.day3.rankRewards]).toEqual([expected, null]);
   await game.see("btnDay3Item/UnopenNode");
 });
+
+it("lets the player leave while trophies fly, and still shows what they have won", async () => {
+  const claimed = game.sent("/activity-day3/got-reward").length;
+  await rollWithTrophies(4);
+  await game.see("Day3FlyAction");
+  await game.until(() => game.sent("/activity-day3/got-reward").length > claimed, 20);
+  await game.tap("NewDiceView/eCloseBtn");
+  await game.closeRewards("ComReward3");
+  await game.until(() => !game.find("NewDiceView") && !game.find("Cloud"));
+  expect([game.find("Day3FlyAction"), game.find("btnDay3Item")]).toEqual([null, null]);
+});

@@ -17,6 +17,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, Component, clamp, type Label, Node, Skeleton, Sprite, stage, use } from "#engine";
 import { FruitOrderStatus, getFruitOrderStatus, QipanInfoData } from "../model/DiceProxy.ts";
@@ -40,6 +41,8 @@ enum AirportState {
 }
 
 const guide = GuideEventType.GuideFruitOrder;
+
+const isLocked = () => QipanInfoData.fruit.status === FruitUnlockStatus.Lock;
 
 /** What the buttons take up on either side of the board. */
 const columnWidth = 140;
@@ -134,18 +137,17 @@ export class AirportNode extends Component {
   }
 
   init(isAnimated?: boolean) {
-    const { status, backRemain } = QipanInfoData.fruit;
+    const { backRemain } = QipanInfoData.fruit;
     if (backRemain > 0 && UIView._ins.isShow(ViewType.FruitOrderView)) UIView._ins.destroyView(ViewType.FruitOrderView);
-    this.evaluate(status, backRemain, isAnimated);
+    this.evaluate(backRemain, isAnimated);
   }
 
-  private evaluate(status: FruitUnlockStatus, backRemain: number, isAnimated = false) {
-    const isLocked = status === FruitUnlockStatus.Lock;
+  private evaluate(backRemain: number, isAnimated = false) {
     this.tipNode.active = false;
-    this.plane.node.active = !isLocked;
-    this.panel.node.active = !isLocked && backRemain > 0 && !this.isTakingOff;
-    if (isLocked) return;
-    if (backRemain > 0) {
+    this.plane.node.active = !isLocked();
+    this.panel.node.active = !isLocked() && backRemain > 0 && !this.isTakingOff;
+    if (isLocked()) this.btnOpen.active = true;
+    else if (backRemain > 0) {
       this.flight.set(backRemain);
       this.panel.showFlight(QipanInfoData.fruit);
       // A plane that still stands here has been sent off by a request whose reply was lost.
@@ -161,7 +163,7 @@ export class AirportNode extends Component {
     QipanInfoData.fruit = fruit;
     if (!this.node.isValid) return;
     if (!fruit.backRemain) return this.comeBack();
-    this.evaluate(fruit.status, fruit.backRemain);
+    this.evaluate(fruit.backRemain);
     UIView._ins.getViewComponent<FruitOrderView>(ViewType.FruitOrderView)?.updatePersonTalk(true);
   }
 
@@ -222,7 +224,7 @@ export class AirportNode extends Component {
   }
 
   private refreshTip() {
-    if (!this.btnOpen.active) return;
+    if (!this.btnOpen.active || isLocked()) return;
     const { None, CanGotReward, CanThanks, CanFill } = FruitOrderStatus;
     const summary = getFruitOrderStatus();
     this.tipNode.active = summary === CanGotReward || (summary === None && this.hasNews);
@@ -232,6 +234,7 @@ export class AirportNode extends Component {
 
   private onClickBtnFruitOrder() {
     if (ComponentManager._ins.NewDiceView?.MapScale.getIsMoving()) return;
+    if (isLocked()) return TipDefeat.show(i18n.t("tips18"));
     const onReply = ({ fruit }: { fruit: FruitOrderRecord }) => {
       QipanInfoData.fruit = fruit;
       if (!this.node.isValid) return;

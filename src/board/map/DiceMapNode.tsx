@@ -108,10 +108,13 @@ export class DiceMapNode extends Component {
     this.drawIcon(grid, icon);
     grid.find("DiceDropItem")?.getComponent(DiceDropItem)?.removeItem(this.effectNode);
     if (getDropItemObj(kind).des) this.layItem(grid, kind, isFirst);
-    if (explanation && !grid.getComponent(Button)) {
-      const onClick = () => this.explain(grid, this.kinds[index]!);
-      grid.addComponent(use(Button, { onClick, pressedScale: 0.9, swallow: false }));
+    let button = grid.getComponent(Button);
+    if (!button) {
+      button = use(Button, { pressedScale: 0.9, swallow: false });
+      grid.addComponent(button);
     }
+    // Gold and wood speak for themselves: such a cell only dips.
+    button.onClick = explanation ? () => this.explain(grid, kind) : null;
   }
 
   private drawIcon(grid: Node, icon: string | undefined) {

@@ -24,7 +24,10 @@ const trophies = 10;
 
 const isTierReached = () => QipanInfoData.day3.star >= QipanInfoData.day3.needStar;
 
-/** Flies trophies to the race button, fills its bar, and claims each tier that is reached. */
+/**
+ * Flies trophies to the race button, fills its bar, and claims each tier that is reached. Only that button takes no taps
+ * meanwhile; when the player leaves the board, the rewards that have been claimed are still shown.
+ */
 export class Day3FlyAction extends BaseView<"Day3FlyAction"> {
   private bgMask!: Node;
   private lifted!: Node;
@@ -35,11 +38,11 @@ export class Day3FlyAction extends BaseView<"Day3FlyAction"> {
     this.lifted = <Node />;
     this.content = <Node name="content" />;
     return (
-      <Node margins={fill} touch={{}}>
+      <Node margins={fill}>
         {this.bgMask}
         {this.lifted}
         {this.content}
-        <Node margins={fill} touch={{}} />
+        <Node touch={{ hit: (place) => this.data.target.hit(place) }} />
       </Node>
     );
   }
@@ -70,7 +73,7 @@ export class Day3FlyAction extends BaseView<"Day3FlyAction"> {
       await this.fillBar(button);
       while (button.isValid && isTierReached()) {
         button.Progress.progress = 0;
-        const isClaimed = await this.until(getRewards(rewards));
+        const isClaimed = await getRewards(rewards);
         if (!isClaimed || !QipanInfoData.day3.star || !button.isValid) break;
         button.showReward();
         await this.fillBar(button);
@@ -80,9 +83,9 @@ export class Day3FlyAction extends BaseView<"Day3FlyAction"> {
       putBack();
       button.isLifted = false;
       EventCenter.dispatchEvent(EventConst.ActivityDay3Refresh);
+      const show = (shown: () => void) => ViewManager._ins.showGotReward({ rewards }, shown, ComRewardType.comReward3);
+      diceRoll.waitUntil(new Promise<void>(show));
     }
-    const show = (shown: () => void) => ViewManager._ins.showGotReward({ rewards }, shown, ComRewardType.comReward3);
-    diceRoll.waitUntil(new Promise<void>(show));
   }
 
   private flyTrophy({ Trophy }: BtnDay3Item) {

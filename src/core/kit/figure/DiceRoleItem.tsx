@@ -1,4 +1,4 @@
-import { Component, type Label, Node, Skeleton, stopTweens, tween, type Vec2 } from "#engine";
+import { Button, Component, type Label, Node, Skeleton, stopTweens, tween, use, type Vec2 } from "#engine";
 import { EventCenter } from "../../EventCenter.ts";
 import { SoundManager } from "../../sound/SoundManager.ts";
 import { SoundType } from "../../sound/SoundType.ts";
@@ -27,6 +27,12 @@ export class DiceRoleItem extends Component {
     return (
       <Node name="RoleItem">
         <Skeleton name="Spine" ref={(spine) => (this.spine = spine)} timeScale={1 / haste} />
+        <Node
+          name="Body"
+          size={[90, 150]}
+          y={80}
+          components={[use(Button, { onClick: () => this.hop(), swallow: false })]}
+        />
         <Caption
           ref={(label) => (this.nameLabel = label)}
           y={182}
@@ -81,6 +87,11 @@ export class DiceRoleItem extends Component {
   wait() {
     this.spine.play("idle", { loop: true });
     this.smoke?.stopSmoke();
+  }
+
+  /** Answers a tap, unless it is on its way. */
+  private hop() {
+    if (this.spine.animation === "idle") this.spine.play("jump3_1", { onEnd: () => this.wait() });
   }
 
   private dress() {
