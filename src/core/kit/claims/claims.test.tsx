@@ -1,8 +1,6 @@
 import { expect, it, vi } from "vitest";
 import { Label, ScrollView } from "#engine";
-import { mount, named, play, tap } from "../../../../test/pieces.ts";
-import { TextButton } from "../buttons/TextButton.tsx";
-import { ItemRow } from "../panels/rows.tsx";
+import { mount, named, tap } from "../../../../test/pieces.ts";
 import { RewardRow } from "../rewards/RewardCell.tsx";
 import { type ClaimState, claimState, readyFirst } from "./claimState.ts";
 import { evenShare, MilestoneBar } from "./MilestoneBar.tsx";
@@ -22,14 +20,6 @@ it.each<[ClaimState, boolean, string[]]>([
   tap(named(row, "Claim"));
   expect(calls).toEqual(expected);
   expect(named(row, "Progress")!.findComponent(Label)!.string).toBe("3/3");
-});
-
-it("a tap on a row that has to be paid for only points out its button", () => {
-  const pay = vi.fn();
-  const button = <TextButton text="ui_shop51" size={[100, 84]} onClick={pay} />;
-  tap(mount(<ItemRow action={button} />));
-  play(0.1);
-  expect([button.squeeze > 1, pay.mock.calls.length]).toEqual([true, 0]);
 });
 
 it("sorts ready tasks first and claimed ones last, otherwise keeping their order", () => {

@@ -55,7 +55,7 @@ interface RowProps extends NodeProps {
   action?: Node;
   /** "orange" stands out, "green" is done, "grey" is locked. */
   colour?: "green" | "orange" | "grey";
-  /** Without it, a tap on the row points out the action's button. */
+  /** A tap on the row, which sounds like one on its button. Without it, such a tap points out the action's button. */
   onClick?: () => void;
   /** The texts, from top to bottom: a `Name` and one or two `Line`s. */
   children?: Children;
@@ -78,7 +78,8 @@ export function ItemRow({ tile, action, colour, onClick, children, size = [540, 
   );
   for (const child of words.children) keepWithin(child, room);
   const components = [];
-  if (onClick) components.push(use(Button, { onClick, pressedScale: 0.97 }));
+  if (onClick)
+    components.push(use(Button, { onClick, pressedScale: 0.97, sound: action?.getComponent(Button)?.sound }));
   else if (action?.findComponent(Button)) components.push(pointsOut(action));
   return (
     <Node size={size} {...place} components={components}>
