@@ -9,7 +9,7 @@ export function press(button: Node) {
 /** For a row or card whose button costs something or settles a choice: a tap beside that button only points it out. */
 export function pointsOut(action: Node) {
   const onClick = () => {
-    for (const button of action.findComponents(Button)) if (button.isRunning) bounce(button.node);
+    for (const button of action.findComponents(Button)) if (button.node.activeInTree) bounce(button.node);
   };
   return use(Button, { onClick, pressedScale: 0.97 });
 }
