@@ -1,6 +1,5 @@
 import { claim } from "#core/flows/claim.ts";
-import { press } from "#core/kit/buttons/press.ts";
-import { Caption, colours, Dialog, IconButton, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, Dialog, IconButton, press, TextButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";

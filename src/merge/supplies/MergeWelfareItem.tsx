@@ -1,6 +1,5 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { pointsOut } from "#core/kit/buttons/press.ts";
-import { Fit, Ground, Line, Name, PayButton, RewardCell } from "#core/kit/index.ts";
+import { Fit, Ground, Line, Name, PayButton, pointsOut, RewardCell } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { Layout, Node, Skeleton, use } from "#engine";

@@ -1,10 +1,9 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { ComRewardType } from "#core/flows/ViewManager.ts";
-import { pointsOut } from "#core/kit/buttons/press.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { Glow } from "#core/kit/effects/Glow.tsx";
-import { Caption, colours, Fit, Ground, Line, PayButton, RewardCell } from "#core/kit/index.ts";
+import { Caption, colours, Fit, Ground, Line, PayButton, pointsOut, RewardCell } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";

@@ -1,8 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { ComRewardType } from "#core/flows/ViewManager.ts";
-import { pointsOut } from "#core/kit/buttons/press.ts";
 import { Twinkle } from "#core/kit/effects/Glow.tsx";
-import { Caption, colours, Fit, Ground, Name, PayButton } from "#core/kit/index.ts";
+import { Caption, colours, Fit, Ground, Name, PayButton, pointsOut } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";

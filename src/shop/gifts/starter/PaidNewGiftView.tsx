@@ -1,7 +1,17 @@
 import { ComRewardType } from "#core/flows/ViewManager.ts";
-import { pointsOut } from "#core/kit/buttons/press.ts";
 import { Glow } from "#core/kit/effects/Glow.tsx";
-import { Caption, colours, Dialog, Field, Ground, Line, Name, PayButton, RewardCell } from "#core/kit/index.ts";
+import {
+  Caption,
+  colours,
+  Dialog,
+  Field,
+  Ground,
+  Line,
+  Name,
+  PayButton,
+  pointsOut,
+  RewardCell,
+} from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";

@@ -1,5 +1,4 @@
-import { pointsOut } from "#core/kit/buttons/press.ts";
-import { Caption, Ground, type LabelProps, PayButton, RewardCell } from "#core/kit/index.ts";
+import { Caption, Ground, type LabelProps, PayButton, pointsOut, RewardCell } from "#core/kit/index.ts";
 import { Button, Node, Sprite, use } from "#engine";
 import type { PayOptions } from "../../pay/delivery.ts";
 import { Bargain } from "../GiftFace.tsx";

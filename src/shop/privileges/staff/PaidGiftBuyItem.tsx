@@ -1,8 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { lacksDiamonds } from "#core/flows/more/more.ts";
-import { pointsOut } from "#core/kit/buttons/press.ts";
-import { Caption, CommonCostItem, colours, Line, Name, TextButton } from "#core/kit/index.ts";
+import { Caption, CommonCostItem, colours, Line, Name, pointsOut, TextButton } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";

@@ -1,5 +1,4 @@
-import { pointsOut } from "#core/kit/buttons/press.ts";
-import { Caption, colours, Fit, Line, RewardRow, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, Fit, Line, pointsOut, RewardRow, TextButton } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { Sprite, tween, use } from "#engine";
