@@ -56,3 +56,23 @@ it("tells two clients of one player apart, and refuses a copy that comes after a
   expect((await buy("phone", 1)).errcode).toBeGreaterThan(0);
   expect(diamonds()).toBe(left[2]);
 });
+
+it("carries out copies in their order, and answers the requests themselves with what the copies got", async () => {
+  const headers = { authorization: server.game.visit(uid, ({ player }) => player.token) };
+  const copies = [2, 3].map((number) => ["/shop/buy-diamond-item", `id=101&buyCnt=1&run=phone&number=${number}`]);
+  const sendAhead = () => {
+    const body = new URLSearchParams({ requests: JSON.stringify(copies) });
+    return fetch(`${address}/basic/send-ahead`, { method: "POST", headers, body });
+  };
+  const before = diamonds()!;
+  await sendAhead();
+  const price = (before - diamonds()!) / 2;
+  // Request 1 was under way; each then comes in its turn, and the copies once more.
+  const left: number[] = [];
+  for (const number of [1, 2, 3]) {
+    left.push((await buy("phone", number)).data.diamond);
+    await sendAhead();
+  }
+  expect(left.map((diamond) => (before - diamond) / price)).toEqual([3, 1, 2]);
+  expect(before - diamonds()!).toBe(3 * price);
+});

@@ -10,8 +10,8 @@ import type { Visit } from "./visit.ts";
 /** A request's parameters, as untrusted strings; see `params.ts`. */
 export type Received<P extends Path> = { [K in keyof Params<P>]?: string };
 
-/** The endpoints that need no sign-in. The web server answers them itself. */
-export type OpenPath = "/get-config" | "/basic/log-no-auth";
+/** The endpoints that need no sign-in of their own. The web server answers them itself. */
+export type OpenPath = "/get-config" | "/basic/log-no-auth" | "/basic/send-ahead";
 
 export type Handlers = { [P in Path]?: (visit: Visit, params: Received<P>) => Reply<P> & AnyReply };
 

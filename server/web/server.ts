@@ -14,6 +14,7 @@ import type { OpenPath } from "../core/feature.ts";
 import { Game } from "../core/game.ts";
 import { allowNeighbour, isLocal, readParams, sendJson } from "../core/http.ts";
 import { withChangedDots } from "../core/join.ts";
+import { json } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { StoreFault } from "../core/store.ts";
 import { textOf } from "../core/texts.ts";
@@ -44,7 +45,11 @@ export interface ServerOptions {
 }
 
 /** Faults during the sign-in are logged before there is a player. */
-const openReplies: Record<OpenPath, object> = { "/get-config": startConfig, "/basic/log-no-auth": {} };
+const openReplies: Record<OpenPath, object> = {
+  "/get-config": startConfig,
+  "/basic/log-no-auth": {},
+  "/basic/send-ahead": {},
+};
 
 /** The game server for development and tests. It decides every change of state and validates every parameter. */
 export class GameServer {
@@ -146,13 +151,20 @@ export class GameServer {
       response.writeHead(413, { connection: "close" }).end();
       return;
     }
-    // Only tests on this machine may choose the dice.
-    if (this.options.isPublic || !isLocal(request)) params.delete("mustIds");
     const token = decodeURIComponent(request.headers.authorization ?? "");
-    sendJson(request, response, this.reply(path, Object.fromEntries(params), token));
+    const reply = (path: Path, params: URLSearchParams, isAhead = false) => {
+      // Only tests on this machine may choose the dice.
+      if (this.options.isPublic || !isLocal(request)) params.delete("mustIds");
+      return this.reply(path, Object.fromEntries(params), token, isAhead);
+    };
+    if (path === ServerMsg.user_send_ahead) {
+      const copies = json(params.get("requests") ?? "", isCopies);
+      for (const [path, data] of copies) if (isPath(path)) reply(path, new URLSearchParams(data), true);
+    }
+    sendJson(request, response, reply(path, params));
   }
 
-  private reply(path: Path, params: Record<string, string>, token: string): ServerReply {
+  private reply(path: Path, params: Record<string, string>, token: string, isAhead: boolean): ServerReply {
     const reply = { errcode: 0, errmsg: "", data: {}, t: unixTime(this.clock.now), ver: version };
     let language = languageOf(params.language);
     try {
@@ -169,7 +181,7 @@ export class GameServer {
         const handler = handlers[path] as (visit: Visit, params: Record<string, string>) => object;
         const { testPayment, isPublic } = this.options;
         if (isTestPayment(path, params) && (!testPayment || isPublic)) throw new Refusal("tips24");
-        return answerOnce(visit, path, params, () => withChangedDots(visit, () => handler(visit, params)));
+        return answerOnce(visit, path, params, isAhead, () => withChangedDots(visit, () => handler(visit, params)));
       });
       Object.assign(reply, answer);
       if (path === ServerMsg.player_del_account) {
@@ -201,6 +213,9 @@ export class GameServer {
   }
 }
 
+const isCopies = (value: unknown): value is [path: string, data: string][] =>
+  Array.isArray(value) &&
+  value.every((copy) => Array.isArray(copy) && copy.length === 2 && copy.every((part) => typeof part === "string"));
 const isOpenPath = (path: string): path is OpenPath => Object.hasOwn(openReplies, path);
 const isPath = (path: string): path is Path => isOpenPath(path) || Object.hasOwn(handlers, path);
 

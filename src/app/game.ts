@@ -11,6 +11,7 @@ import { getLanguage } from "#core/utils/start.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { clock, faults, host, track } from "#engine";
 import { connect } from "#platform/connect.ts";
+import { front } from "#platform/front.ts";
 import { findLoading } from "#platform/start/findLoading.ts";
 import { openLoadingScene } from "#platform/start/LoadingScene.tsx";
 import { preloadIsland } from "#platform/start/preloadIsland.ts";
@@ -31,6 +32,8 @@ addPrefabFiles(
 addFeatures(features);
 HttpServer._ins.feedback = requestFeedback;
 for (const signal of [HttpServer._ins.replyFailed, replyDamaged]) signal.on(rereadAfterBadReply);
+front.left.on(() => HttpServer._ins.leave());
+front.returned.on(() => HttpServer._ins.comeBack());
 
 /** In milliseconds. The game also works without its fonts, on a stalled line or when they fail to load. */
 const longestForFonts = 8000;

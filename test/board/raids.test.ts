@@ -150,9 +150,16 @@ it("guides the first robbery, and counts up what the server has paid", async () 
   await rollEnds();
 });
 
-it("guides the first red bag", async () => {
+it("guides the first red bag, and shows the giver their own reward before the board comes back", async () => {
   await rollOnto("redBag");
   await followGuide(game, GuideRedbagEvent);
+  await game.see("ComReward3");
+  await game.play(0.8);
+  expect([game.text("ComReward3"), game.find("RedbagNewView")]).toEqual([
+    expect.stringMatching(/x \d/),
+    expect.anything(),
+  ]);
+  await game.expectSameHoldings();
   await game.closeRewards("ComReward3");
   await rollEnds();
 });

@@ -1,6 +1,7 @@
 import { basename } from "node:path";
 import { expect } from "vitest";
 import type { Path } from "#core/net/wire.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { host } from "#engine";
 
 /**
@@ -25,13 +26,15 @@ function lossesOf(file: string): number {
   return sum % 4 ? 0 : 0.1;
 }
 
+const noFailure = (_path: string): Failure | undefined => undefined;
+
 const noConnection = () => new TypeError("fetch failed");
 
 /** Stands between the client and the server: records requests, and lets some of them fail, with all their repeats. */
 export class Network {
   readonly requests: SentRequest[] = [];
   /** Decides for the requests that have no failure planned. */
-  chooseFailure: (path: string) => Failure | undefined = () => undefined;
+  chooseFailure = noFailure;
   /** The share of attempts whose reply is lost although the server has acted. The client's repeats should make up for it. */
   losses = lossesOf(expect.getState().testPath ?? "");
   /** May change the text of a reply, or of a push, on its way to the client. */
@@ -66,9 +69,19 @@ export class Network {
     this.planned.set(path, [...(this.planned.get(path) ?? []), ...next]);
   }
 
+  private get mayFail() {
+    const isPlanned = [...this.planned.values()].some(({ length }) => length);
+    return isPlanned || Boolean(this.last.failure) || this.chooseFailure !== noFailure;
+  }
+
   private async fetch(address: string, init?: RequestInit): Promise<Response> {
     const { pathname: path, search } = new URL(address, "http://localhost");
     const params = Object.fromEntries(new URLSearchParams(typeof init?.body === "string" ? init.body : search));
+    if (path === ServerMsg.user_send_ahead) {
+      // The server must not carry out what is refused here.
+      if (this.mayFail) throw noConnection();
+      return this.bypass(address, init);
+    }
     const { number } = params;
     if (!number || number !== this.last.number) {
       this.requests.push({ path, params });

@@ -54,12 +54,21 @@ async function buildShop() {
   await game.tap("BuildCreateView/BtnBuildShop");
   await game.tap("BuildCreateView/BtnClose");
   await game.tap(card);
+  await showWay();
   while (!game.find(reward)) {
     await game.tap(step);
     await game.until(() => ((game.find(step) ?? game.find(reward))?.worldBox.y ?? 0) > 0);
   }
+  await showWay();
   await game.tap(reward);
   await game.tap("ComReward2/eBtn");
+}
+
+/** A tap on the card above its open panel shows how to go on, also from the facilities. */
+async function showWay() {
+  await game.tap(game.findAll("BuildCreateView/Tab")[1]!);
+  await game.tap(card);
+  await game.see("BuildCreateView/FingerItem");
 }
 
 it("announces the goals, and pays for the first shop", async () => {

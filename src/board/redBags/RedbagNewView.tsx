@@ -1,5 +1,6 @@
 import { send } from "#core/flows/send.ts";
 import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
+import { hopTime } from "#core/kit/flights/hopRewards.tsx";
 import { Caption, Celebration, colours, IconButton, Rays } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { services } from "#core/plugins.ts";
@@ -98,7 +99,9 @@ export class RedbagNewView extends BaseView {
       const reply = await this.until(request.catch(() => null));
       if (reply) {
         await this.playExchange(receiver);
-        ViewManager._ins.showGotReward(reply, () => this.close(), ComRewardType.comReward3);
+        // On the board itself the reward would be lost among the pictures.
+        const leave = () => this.scheduleOnce(() => this.close(), hopTime);
+        ViewManager._ins.showGotReward(reply, leave, ComRewardType.comReward3);
       } else this.hasFailed = this.closeButton.active = true;
     } finally {
       uncover();

@@ -37,6 +37,8 @@ interface Entry {
   /** How often it has been sent, and for how many milliseconds the player has waited. A sleep of the device is no wait. */
   attempts: number;
   waited: number;
+  /** The page may be closed without losing it. */
+  isSafe?: boolean;
 }
 
 const timeoutMs = 10_000;
@@ -65,6 +67,7 @@ export class HttpServer {
   private _serialize: Entry[] = [];
   private lastLogTime = 0;
   private lastNumber = 0;
+  private isAway = false;
   /** Tells this run of the client from the player's others. */
   private readonly run = generateRamStr(12);
 
@@ -90,30 +93,55 @@ export class HttpServer {
   private queue(request: Omit<Entry, "number" | "attempts" | "waited">) {
     this._serialize.push({ ...request, number: ++this.lastNumber, attempts: 0, waited: 0 });
     if (this._serialize.length === 1) this.send();
+    else if (this.isAway) this.sendAhead();
+  }
+
+  /** The game goes to the background, where it may be closed at any moment: until it returns, no action waits its turn. */
+  leave() {
+    this.isAway = true;
+    this.sendAhead();
+  }
+
+  comeBack() {
+    this.isAway = false;
+  }
+
+  /**
+   * Sends copies of all actions in the queue, in one request that keeps their order. The queue then goes on as ever, and
+   * gets the answers that the copies had.
+   */
+  private sendAhead() {
+    const actions = this._serialize.filter((entry) => entry.method === "POST" && this.mayRepeat(entry));
+    if (actions.every(({ isSafe }) => isSafe)) return;
+    for (const entry of actions) entry.isSafe = true;
+    const requests = actions.map((entry) => [addressOf(entry.url).slice(ServerMsg.path.length), this.dataOf(entry)]);
+    const address = addressOf(ServerMsg.user_send_ahead);
+    const body = joinParams({ requests: JSON.stringify(requests) });
+    sendRequest({ method: "POST", address, headers: this.headers(address), body, timeoutMs }, () => {});
   }
 
   private send() {
     const entry = this._serialize[0];
     if (!entry) return;
-    const { method, url, params, number } = entry;
-    const own = joinParams(params as Record<string, ParamValue>);
-    const address = url.startsWith("http") ? url : ServerMsg.path + url;
-    const known = this.mayRepeat(entry, address) ? `&run=${this.run}&number=${number}` : "";
-    const data = `${own}${own && "&"}time=${Math.floor(clock.now)}${known}`;
+    const { method, url } = entry;
+    const address = addressOf(url);
+    const data = this.dataOf(entry);
+    const mayRepeat = this.mayRepeat(entry);
+    entry.isSafe ||= this.isAway;
     if (!entry.attempts++ && !ignoresLoading(url)) this.feedback?.showMask();
     Global.startTime = clock.now;
     sendRequest(
       {
         method,
         address: method === "GET" ? `${address}?${data}` : address,
-        headers: this.headers(url, address),
+        headers: this.headers(address),
         body: method === "POST" ? data : undefined,
         timeoutMs,
       },
       (ending) => {
         entry.waited += Math.min(clock.now - Global.startTime, timeoutMs);
         const pause = entry.waited < patience ? this.pauses[entry.attempts - 1] : undefined;
-        if (known && pause !== undefined && !isAnswered(ending)) {
+        if (mayRepeat && pause !== undefined && !isAnswered(ending)) {
           entry.waited += pause;
           // The first repeat does not even wait for a frame.
           if (pause) clock.after(pause, () => this.send());
@@ -129,16 +157,22 @@ export class HttpServer {
     );
   }
 
+  private dataOf(entry: Entry) {
+    const own = joinParams(entry.params as Record<string, ParamValue>);
+    const known = this.mayRepeat(entry) ? `&run=${this.run}&number=${entry.number}` : "";
+    return `${own}${own && "&"}time=${Math.floor(clock.now)}${known}`;
+  }
+
   /** A server that does not remember its answers would act twice. */
-  private mayRepeat({ url }: Entry, address: string) {
+  private mayRepeat({ url }: Entry) {
     return (
       Boolean(LoginData.keepsAnswers) &&
-      isOwn(address) &&
+      isOwn(addressOf(url)) &&
       ![ServerMsg.user_login, ServerMsg.user_log_no_auth].includes(url as "/basic/login")
     );
   }
 
-  private headers(url: string, address: string) {
+  private headers(address: string) {
     const headers: Record<string, string> = {
       "Content-Type": "application/x-www-form-urlencoded",
       version: Global.version,
@@ -147,7 +181,7 @@ export class HttpServer {
     };
     if (isTW() && Global.admob_ad_revenue) headers.admobAdRevenue = Global.admob_ad_revenue;
     // The token gives access to the account, so it goes to our own server only.
-    if (isOwn(address) && url !== ServerMsg.user_login && LoginData.token) {
+    if (isOwn(address) && address !== addressOf(ServerMsg.user_login) && LoginData.token) {
       headers.Authorization = encodeContent(LoginData.token);
     }
     return headers;
@@ -220,6 +254,8 @@ const failures = {
 /** Whether the server has answered, in whatever way. */
 const isAnswered = (ending: HttpEnding) =>
   ending.kind === "abort" || (ending.kind === "load" && ending.status < 500 && isEnvelope(parseJson(ending.body)));
+
+const addressOf = (url: string) => (url.startsWith("http") ? url : ServerMsg.path + url);
 
 /** Whether an address is on the game's own server. */
 const isOwn = (address: string) => address.startsWith(`${ServerMsg.path}/`);

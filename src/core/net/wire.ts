@@ -14,6 +14,8 @@
 export interface Endpoints {
   /** Client error reports; accepted without a sign-in. */
   "/basic/log-no-auth": { params: { action: string; params: string } };
+  /** Copies of waiting requests: a JSON list of their paths and parameter strings. */
+  "/basic/send-ahead": { params: { requests: string } };
   "/player/log": { params: { action: string; params: string } };
   "/player/tga-log": { params: { event: string; params: string } };
 }

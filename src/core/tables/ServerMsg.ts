@@ -22,6 +22,7 @@ const endpoints = {
 
   user_log_no_auth: "/basic/log-no-auth",
   user_login: "/basic/login",
+  user_send_ahead: "/basic/send-ahead",
 
   battle_passs_get_login_info: "/battle-pass/get-login-info",
   battle_passs_got_all_reward: "/battle-pass/got-all-reward",

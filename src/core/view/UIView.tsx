@@ -1,19 +1,4 @@
-import {
-  type Component,
-  clock,
-  covers,
-  distance,
-  fill,
-  guard,
-  instantiate,
-  lastTouch,
-  Node,
-  stage,
-  type TouchListener,
-  use,
-  type Vec2,
-  Widget,
-} from "#engine";
+import { type Component, clock, fill, guard, instantiate, lastTouch, Node, stage, type TouchListener } from "#engine";
 import type { PlainView, ViewData } from "../declared.ts";
 import { EventCenter } from "../EventCenter.ts";
 import type { ViewTraits } from "../feature.ts";
@@ -23,6 +8,7 @@ import { EventConst } from "../tables/EventConst.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import { i18n } from "../text/i18n.ts";
 import { BaseView } from "./BaseView.ts";
+import { LateTaps } from "./LateTaps.tsx";
 import { LoadMask } from "./LoadMask.tsx";
 import { LayerType } from "./layers.ts";
 import { Resource } from "./Resource.ts";
@@ -49,6 +35,8 @@ interface OpenView {
   node: Node;
   controller: Component;
   layer: LayerType;
+  /** The last one before it began to open or to close. */
+  tap: typeof lastTouch;
   /** Callbacks of the opening; they are called at the closing if the view goes before they ran. */
   opened: () => void;
   effectDone: () => void;
@@ -61,15 +49,6 @@ interface OpenView {
 
 /** The longest that a view may keep the screen covered while it enters or leaves, in milliseconds. */
 const longestEffect = 3000;
-/** Taps near the one that has opened or closed a view do nothing for a time, in milliseconds after the view's effect. */
-const lateTaps = {
-  range: 40,
-  /** The second one of a double tap would come by then. */
-  second: 300,
-  /** Quick taps, with no more than `pause` between them, go on until the player has seen what has changed. */
-  quick: 1000,
-  pause: 400,
-};
 /** After this many seconds a view's file counts as not loaded. */
 const longestLoad = 20;
 
@@ -90,11 +69,9 @@ export class UIView {
   readonly layerMap = {} as Record<LayerType, Node>;
   readonly guideBlock = block("guideBlock");
   private winActionBlock = block("winActionBlock");
-  /** The tap that has led to the latest change of views, and when that was over. */
-  private change = { tap: lastTouch, at: Number.NEGATIVE_INFINITY };
-  private lateTapBlock = block("lateTapBlock", { hit: (place) => this.isLateTap(place) });
-  readonly touchTopNode = new Node("TouchNode");
-  readonly effctTopNode = new Node("EffectTopNode");
+  private lateTaps = new LateTaps();
+  readonly touchTopNode = <Node name="TouchNode" margins={fill} />;
+  readonly effctTopNode = <Node name="EffectTopNode" margins={fill} />;
 
   /** Called when a view could not be loaded or made. */
   onLoadFailed: (() => void) | null = null;
@@ -120,13 +97,8 @@ export class UIView {
     for (const node of [this.loading.node, this.http.node]) highestLayer.add(node);
     guideLayer.add(this.guideBlock);
     highestLayer.add(this.winActionBlock);
-    for (const node of [this.touchTopNode, this.effctTopNode]) {
-      node.addComponent(use(Widget, { margins: fill }));
-      touchHighestLayer.add(node);
-    }
-    this.touchTopNode.active = false;
-    // Above the guide, which would count the tap.
-    touchHighestLayer.add(this.lateTapBlock).active = true;
+    // Late taps are taken above the guide, which would count them.
+    for (const node of [this.touchTopNode, this.effctTopNode, this.lateTaps.node]) touchHighestLayer.add(node);
   }
 
   // --- Opening ---
@@ -239,7 +211,8 @@ export class UIView {
   private make(name: ViewType, layer: LayerType, controller: Component): OpenView {
     const { node } = controller;
     node.name = name.slice(name.lastIndexOf("/") + 1);
-    const view: OpenView = { node, controller, layer, opened() {}, effectDone() {}, closing: null, waiting: [] };
+    const callbacks = { opened() {}, effectDone() {}, waiting: [] };
+    const view: OpenView = { node, controller, layer, tap: lastTouch, closing: null, ...callbacks };
     this.winMap.set(name, view);
     this.layerMap[layer].add(node);
     this.isShowViewWait = false;
@@ -252,12 +225,11 @@ export class UIView {
       if (!ignoreLoading) this.hideLoading();
       this.createNext();
     });
-    const tap = lastTouch;
     const effectDone = once(() => {
-      this.expectLateTaps(node, tap);
+      this.lateTaps.expect(node, view.tap);
       this.winWaitFunc(name);
     });
-    Object.assign(view, { opened, effectDone });
+    Object.assign(view, { opened, effectDone, tap: lastTouch });
     node.active = true;
     if (traitsOf(name).hidesTitle) this.topHideViewList.push(name);
     if (!traitsOf(name).isPermanent) this.viewOpenList.push(name);
@@ -286,20 +258,6 @@ export class UIView {
   private winWaitFunc(name: ViewType) {
     remove(this.winWaitActionList, name);
     if (this.winWaitActionList.length === 0) this.winActionBlock.active = false;
-  }
-
-  /**
-   * Call this when a view has entered or left. If that has changed what lies under the tap that led to it, further taps
-   * there do nothing for a moment. Notices, which come and go during quick taps, cover nothing.
-   */
-  private expectLateTaps(view: Node, tap: typeof lastTouch) {
-    if (covers(view, tap)) this.change = { tap, at: clock.now };
-  }
-
-  private isLateTap(place: Vec2) {
-    const { tap, at } = this.change;
-    const isQuick = clock.now - lastTouch.at < lateTaps.pause;
-    return clock.now - at < (isQuick ? lateTaps.quick : lateTaps.second) && distance(place, tap) < lateTaps.range;
   }
 
   // --- Closing ---
@@ -333,25 +291,26 @@ export class UIView {
       return;
     }
     view.closing = way;
-    const tap = lastTouch;
+    view.tap = lastTouch;
     if (view.controller instanceof BaseView) {
       this.holdTouches(name);
       const limit = clock.after(longestEffect, () => this.endClosing(view));
       const end = () => {
         clock.cancel(limit);
-        this.closed(name, view, tap);
+        this.closed(name, view);
       };
       view.controller.closeBaseView(end, atOnce);
-    } else this.closed(name, view, tap);
+    } else this.closed(name, view);
   }
 
   private endClosing({ controller }: OpenView) {
     if (controller instanceof BaseView) controller.endClosing();
   }
 
-  private closed(name: ViewType, view: OpenView, tap: typeof lastTouch) {
+  private closed(name: ViewType, view: OpenView) {
     // A guide's step lets the tap through to its target, which stays.
-    if (view.layer !== LayerType.guideLayer || view.node.contains(tap.taker)) this.expectLateTaps(view.node, tap);
+    const isPassed = view.layer === LayerType.guideLayer && !view.node.contains(view.tap.taker);
+    if (!isPassed) this.lateTaps.expect(view.node, view.tap);
     if (view.closing === "destroy") {
       this.winMap.delete(name);
       view.node.destroy();
@@ -413,7 +372,10 @@ export class UIView {
     return (this.winMap.get(name)?.controller as C | undefined) ?? null;
   }
 
-  /** Whether nothing but the main screen is up, or else the dice board, if that is allowed. The board hides what lies behind. */
+  /**
+   * Whether nothing but the main screen is up, or else the dice board, if that is allowed. The board hides what lies
+   * behind.
+   */
   isHideAllView(allowDice = false, ...further: ViewType[]) {
     if (this.isShowViewWait) return false;
     const boards = allowDice ? viewsWith("isBoard") : [];
@@ -437,6 +399,15 @@ export class UIView {
     const [first, second] = this.viewOpenList;
     if (!first) return false;
     return second !== undefined || !traitsOf(first).allowsBar;
+  }
+
+  // --- Touches ---
+
+  /** Tells of every touch, whoever takes it. Returns the function that ends that. */
+  watchTouches(listener: TouchListener): () => void {
+    const watching = { ...listener, watch: true };
+    this.touchTopNode.onTouch(watching);
+    return () => this.touchTopNode.offTouch(watching);
   }
 
   // --- Masks ---
@@ -489,8 +460,8 @@ class Mask {
   }
 }
 
-function block(name: string, touch: TouchListener = {}): Node {
-  return <Node name={name} active={false} margins={fill} touch={touch} />;
+function block(name: string): Node {
+  return <Node name={name} active={false} margins={fill} touch={{}} />;
 }
 
 function isBehind(node: Node, front?: Node) {

@@ -11,8 +11,8 @@ export interface Touch extends Vec2 {
   last: Vec2;
   /** Claims the touch: all other listeners get `cancel`, except those that only `watch`. */
   claim(owner: Node): void;
-  /** Ends the touch, and begins it anew with the listeners that are in reach of its start now, or of another place. */
-  restart(from?: Vec2): void;
+  /** Ends the touch, and begins it anew at a place, with the listeners that are in reach there now. */
+  restart(from: Vec2): void;
 }
 
 /**
@@ -108,7 +108,7 @@ export function touchStart(id: number, place: Vec2) {
         guard(() => other.listener.cancel?.(touch), other.node);
       }
     },
-    restart: (from = touch.start) => touchStart(id, from),
+    restart: (from) => touchStart(id, from),
   };
   touches.set(id, { touch, followers });
   const taker = reached.find(({ listener }) => swallows(listener, place))?.node ?? stage.root;

@@ -28,9 +28,8 @@ export class RichText extends Lettering {
     return runs.map((run) => {
       const { letters } = run;
       const isChosen = letters.color === own && own !== 0xffffff;
-      return letters.outlineWidth || isChosen
-        ? run
-        : { ...run, letters: { ...letters, color: darkened(letters.color) } };
+      if (isChosen || letters.outlineWidth) return run;
+      return { ...run, letters: { ...letters, color: darkened(letters.color) } };
     });
   }
 

@@ -28,6 +28,9 @@ export interface Notation {
   read(typed: string): string;
 }
 
+const same = (text: string) => text;
+const literal: Notation = { draw: same, write: same, read: same };
+
 /**
  * A text input of its node's size. A tap opens the device's native text field in its place, with its keyboard,
  * selection and input methods.
@@ -48,7 +51,7 @@ export class EditBox extends Component {
   onChange: ((text: string) => void) | null = null;
   /** Called when the player has left the field. */
   onEnd: ((text: string) => void) | null = null;
-  notation: Notation | null = null;
+  notation = literal;
   private _string = "";
   private label: Lettering | null = null;
   private hint: Lettering | null = null;
@@ -60,7 +63,7 @@ export class EditBox extends Component {
   /** Setting it calls no callback. */
   set string(text: string) {
     this._string = text;
-    const typed = this.notation?.write(text) ?? text;
+    const typed = this.notation.write(text);
     if (this.field && this.field.text !== typed) this.field.text = typed;
     this.show();
   }
@@ -71,7 +74,8 @@ export class EditBox extends Component {
 
   override attach(node: Node) {
     super.attach(node);
-    const { fontSize, align, multiline, notation } = this;
+    const { fontSize, align, multiline } = this;
+    const hasPictures = this.notation !== literal;
     const line = (color: number, isRich = false) => {
       const label: Lettering = isRich ? new RichText() : new Label();
       const child = new Node("text");
@@ -83,10 +87,10 @@ export class EditBox extends Component {
       node.add(child);
       return label;
     };
-    this.label = line(this.color, notation !== null);
+    this.label = line(this.color, hasPictures);
     this.hint = line(this.placeholderColor);
     this.hint.text = this.placeholder;
-    if (multiline || notation) node.addComponent(Mask);
+    if (multiline || hasPictures) node.addComponent(Mask);
     node.onTouch({ end: (touch) => isTap(touch) && this.focus() });
     this.show();
   }
@@ -108,7 +112,7 @@ export class EditBox extends Component {
   focus() {
     if (this.field || !this.isRunning) return;
     this.field = host.openTextField(this.node, {
-      text: this.notation?.write(this._string) ?? this._string,
+      text: this.notation.write(this._string),
       multiline: this.multiline,
       kind: this.kind,
       fontSize: this.fontSize,
@@ -153,10 +157,10 @@ export class EditBox extends Component {
 
   private input(typed: string) {
     const { maxLength, notation } = this;
-    const read = (signs: string[]) => notation?.read(signs.join("")) ?? signs.join("");
+    const read = (signs: string[]) => notation.read(signs.join(""));
     const signs = maxLength ? signsOf(typed).slice(0, maxLength) : [typed];
     // A picture may stand for many letters.
-    while (notation && maxLength && signsOf(read(signs)).length > maxLength) signs.pop();
+    while (maxLength && signsOf(read(signs)).length > maxLength) signs.pop();
     this.string = read(signs);
     this.onChange?.(this._string);
   }
@@ -164,7 +168,7 @@ export class EditBox extends Component {
   private show() {
     const { label, hint, notation, _string: text } = this;
     if (!label || !hint) return;
-    label.string = this.kind === "password" ? "•".repeat(text.length) : (notation?.draw(text) ?? text);
+    label.string = this.kind === "password" ? "•".repeat(text.length) : notation.draw(text);
     this.onBoxChanged();
     label.node.active = !this.field;
     hint.node.active = !this.field && !text;

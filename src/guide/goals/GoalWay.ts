@@ -6,7 +6,7 @@ import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { pointAt } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
-import { facilityButton } from "#town/builds/hands.ts";
+import { facilityButton, shopButton } from "#town/builds/hands.ts";
 import { getPublicCanBuildIndex, islandData } from "#town/model/IslandProxy.ts";
 import { shownStep } from "../machine/machine.ts";
 
@@ -77,6 +77,12 @@ function facilityRow() {
   return true;
 }
 
+function nextOfShop() {
+  const button = shopButton();
+  point(ViewType.BuildCreateView, button);
+  return Boolean(button);
+}
+
 function rollButton() {
   const button = ComponentManager._ins.find(ViewType.NewDiceView, "BtnRoll");
   pointAt(ViewType.NewDiceView, button, { parent: "BtnRoll" });
@@ -89,4 +95,5 @@ const pointers: Record<string, Pointer> = {
   visitor: buttonIn(ViewType.BuildVisitorView, { Stream: "BtnUpgrade", Capacity: "BtnCapacity" }),
   buildPublic: facilityRow,
   dice: rollButton,
+  build: nextOfShop,
 };

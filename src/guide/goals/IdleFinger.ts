@@ -6,7 +6,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { endFinger, pointAt } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { Component, type TouchListener } from "#engine";
+import { Component } from "#engine";
 import { isGoalsTurn } from "./TaskGuide.ts";
 
 const defaultPeriod = 10;
@@ -16,16 +16,14 @@ const keepFinger: ViewType[] = [ViewType.NewGuideNode, ViewType.GetResourceView,
 
 /** Points at the goal card, or on the board at the roll button, when the player has not touched anything for a while. */
 export class IdleFinger extends Component {
-  private listener: TouchListener = { watch: true, start: () => this.stopFingerMainGuide() };
+  private stopWatching = () => {};
 
   override onLoad() {
-    const { touchTopNode } = UIView._ins;
-    touchTopNode.active = true;
-    touchTopNode.onTouch(this.listener);
+    this.stopWatching = UIView._ins.watchTouches({ start: () => this.stopFingerMainGuide() });
   }
 
   override onDestroy() {
-    UIView._ins.touchTopNode.offTouch(this.listener);
+    this.stopWatching();
   }
 
   startFingerMainGuide() {

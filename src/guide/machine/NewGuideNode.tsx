@@ -13,9 +13,10 @@ import { UIView } from "#core/view/UIView.tsx";
 import { distance, fill, guard, isTap, Node, reachableAt, stopTweens, type Touch, tween, type Vec2 } from "#engine";
 import { getGuideStepInfo } from "../tables/NewGuideProxy.ts";
 import { type GuideStepInfo, talkerLeaves } from "../tables/steps.ts";
-import { bringIntoSight, holeAround, isOnScreen, middleOf, viewAround } from "./hole.ts";
+import { holeAround } from "./hole.ts";
 import { endStep, hideGuide, letGo } from "./machine.ts";
 import { NewGuideTalkItem } from "./NewGuideTalkItem.tsx";
+import { bringIntoSight, isOnScreen, middleOf, viewAround } from "./reach.ts";
 
 /** Seconds in which a new step takes no tap. */
 const guardTime = { talk: 0.35, silent: 0.1 };
@@ -219,8 +220,8 @@ export class NewGuideNode extends BaseView {
   }
 
   /**
-   * A finger that moves beside an undimmed step's target is no tap in vain: it may drag what lies below. A stroke may
-   * begin beside what it is to scratch.
+   * A finger that moves is no tap beside the target. It may drag what lies below a step that is not dimmed, and a stroke
+   * may begin beside what it is to scratch.
    */
   private passOn(touch: Touch) {
     const { info } = this;
@@ -229,7 +230,7 @@ export class NewGuideNode extends BaseView {
     if (info?.MaskType !== "Null" && !isStroke) return;
     this.touches.delete(touch);
     this.isLooking = true;
-    touch.restart(isStroke ? { x: touch.x, y: touch.y } : touch.start);
+    touch.restart(isStroke ? touch : touch.start);
     this.isLooking = false;
   }
 

@@ -55,8 +55,10 @@ export class NewGuideTalkItem extends Component {
 
   /** Stands where she hides as little as possible of a target. */
   keepClearOf(target: Node | null) {
+    this.node.y = floor;
+    if (!target) return;
     const edge = stage.height / 2;
-    const { y, height } = target?.worldBox ?? { y: 0, height: 0 };
+    const { y, height } = target.worldBox;
     const [low, high] = [y - edge - gap, y - edge + height + gap];
     const hidden = (feet: number) => Math.max(0, Math.min(feet + figure.height, high) - Math.max(feet, low));
     const places = [floor, gap - edge, Math.min(high, edge - figure.height)];

@@ -7,10 +7,10 @@ import { endFinger } from "#core/view/hands.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { guard, isTap, type Node, type Touch, track } from "#engine";
-import { isWithinReach, takesTap, viewAround } from "./hole.ts";
 import type { NewGuideNode } from "./NewGuideNode.tsx";
 import { getGuideDataStepCnt, getGuideStep, isGuideEnd, setGuideStep } from "./progress.ts";
 import { everyQuietMoment } from "./quiet.ts";
+import { isWithinReach, takesTap, viewAround } from "./reach.ts";
 
 export interface StepRequest {
   guide: GuideEventType;
@@ -96,7 +96,7 @@ export function letGo(shownTarget: Node) {
   // Its view may have built it anew. One that opens later tells by itself when the step is over.
   const findTarget = () => (view?.isValid !== false && info.TargetNode?.()) || shownTarget;
   const tapped = (touch: Touch) => {
-    if (running || !isTap(touch) || !takesTap(findTarget(), touch)) return;
+    if (running || info.StepEndType !== "Callback" || !isTap(touch) || !takesTap(findTarget(), touch)) return;
     declined?.forget();
     nextGuide(guide, step, done);
   };
@@ -108,12 +108,10 @@ export function letGo(shownTarget: Node) {
     if (!isOver) show({ guide, step, done, isComeback: true });
   };
   const stopWaiting = everyQuietMoment(comeBack);
-  const { touchTopNode } = UIView._ins;
-  const listener = { watch: true, end: tapped };
-  if (info.StepEndType === "Callback") touchTopNode.onTouch(listener);
+  const stopWatching = UIView._ins.watchTouches({ end: tapped });
   const forget = () => {
     stopWaiting();
-    touchTopNode.offTouch(listener);
+    stopWatching();
     declined = null;
   };
   declined = { guide, step, forget };

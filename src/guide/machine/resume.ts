@@ -8,9 +8,9 @@ import { UIView } from "#core/view/UIView.tsx";
 import { clock, isTap, type Touch, track } from "#engine";
 import { hasNews } from "#hud/unlock/UnlockQueue.ts";
 import type { GuideStepInfo } from "../tables/steps.ts";
-import { isWithinReach, takesTap } from "./hole.ts";
 import { hasDeclined, hideGuide, nextGuide, type StepRequest, showGuide, shownStep } from "./machine.ts";
 import { getGuideStep, isGuideEnd, setGuideStep } from "./progress.ts";
+import { isWithinReach, takesTap } from "./reach.ts";
 
 /** In milliseconds. */
 const poll = 100;
@@ -82,32 +82,45 @@ async function takeUp(steps: Interrupted[]) {
   interrupted.push(...steps);
   if (isWatching) return;
   isWatching = true;
-  const { _ins: ui } = UIView;
-  const listener = { watch: true, end: passTapped };
-  ui.touchTopNode.active = true;
-  ui.touchTopNode.onTouch(listener);
-  for (let polls = 0, freePolls = 0; interrupted.length; await clock.wait(poll)) {
-    interrupted = interrupted.filter(({ guide, step }) => getGuideStep(guide) === step && !isGuideEnd(guide));
-    const next = interrupted.find(({ guide, step, aim }) => {
-      // The step itself opens the menu.
-      const button = aim?.keepsMenu ? entryNode("main_btn_menu") : aim?.TargetNode?.();
-      return button && isWithinReach(button) && !hasDeclined(guide, step);
-    });
-    freePolls = isMainScreenFree() ? freePolls + 1 : 0;
-    isDue = Boolean(next) || freePolls <= patience;
-    const isRolling = Global.diceRuning && ui.isHideAllView(true);
-    polls = next && !shownStep() && !isWelcoming() && !hasNews() && !isRolling ? polls + 1 : 0;
-    if (next && polls > (ui.isHideAllView() ? 0 : patience)) showGuide(next.guide, next.step, next.done);
+  const stopWatching = UIView._ins.watchTouches({ end: passTapped });
+  try {
+    await showAll();
+  } finally {
+    stopWatching();
+    isDue = isWatching = false;
   }
-  ui.touchTopNode.offTouch(listener);
-  isDue = isWatching = false;
 }
+
+/** Shows the interrupted steps one by one, until each is over. */
+async function showAll() {
+  /** For how many polls a step could have been shown, and the main screen has been free. */
+  let [ready, free] = [0, 0];
+  for (; interrupted.length; await clock.wait(poll)) {
+    interrupted = interrupted.filter(isNext);
+    const next = interrupted.find(isInSight);
+    free = isMainScreenFree() ? free + 1 : 0;
+    isDue = next !== undefined || free <= patience;
+    ready = next && !isPlayerBusy() ? ready + 1 : 0;
+    if (next && ready > (UIView._ins.isHideAllView() ? 0 : patience)) showGuide(next.guide, next.step, next.done);
+  }
+}
+
+const isNext = ({ guide, step }: Interrupted) => getGuideStep(guide) === step && !isGuideEnd(guide);
+
+function isInSight({ guide, step, aim }: Interrupted) {
+  // The step itself opens the menu.
+  const button = aim?.keepsMenu ? entryNode("main_btn_menu") : aim?.TargetNode?.();
+  return button && isWithinReach(button) && !hasDeclined(guide, step);
+}
+
+const isPlayerBusy = () =>
+  shownStep() || isWelcoming() || hasNews() || (Global.diceRuning && UIView._ins.isHideAllView(true));
 
 /** A player who finds the way alone is not led there again. */
 function passTapped(touch: Touch) {
   if (shownStep() || !isTap(touch)) return;
-  for (const { guide, step, aim, aimStep, done } of interrupted) {
-    const button = aim?.StepEndType === "Callback" && getGuideStep(guide) === step ? aim.TargetNode?.() : null;
+  for (const { guide, aim, aimStep, done } of interrupted.filter(isNext)) {
+    const button = aim?.StepEndType === "Callback" ? aim.TargetNode?.() : null;
     if (!button || !takesTap(button, touch)) continue;
     setGuideStep(guide, aimStep);
     nextGuide(guide, aimStep, done);

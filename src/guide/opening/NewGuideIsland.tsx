@@ -3,12 +3,10 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { Const } from "#core/state/Const.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { getLanguagePath } from "#core/utils/ResourceUrl.ts";
 import { Component, distance, Node, Skeleton, Sprite, tween, use, type Vec2 } from "#engine";
-import { drawRecord } from "#town/island/drawRecord.ts";
-import { fromAfar, sharpen } from "#town/island/farPictures.ts";
-import { type Layout, loadIslandFiles } from "#town/island/files.ts";
-import { getPicture, isStanding } from "#town/island/islandPictures.ts";
+import { drawStill } from "#town/island/drawStill.ts";
+import { loadIslandFiles } from "#town/island/files.ts";
+import { isStanding } from "#town/island/islandPictures.ts";
 import { IslandRoleManager } from "#town/visitors/IslandRoleManager.ts";
 import { Harm, TemplateHarm } from "./TemplateHarm.tsx";
 
@@ -21,12 +19,9 @@ const guideRoleLegs: [to: Vec2, animation: string][] = [
 ];
 const guideRoleSpeed = 120;
 
-/** It is always day here, and nobody waits at the harbour. */
-const hiddenNodes = ["lightMask1", "lightMask2", "visitorQipao"];
-
 /** The town before the storm, drawn from the server's template. It takes no taps and has visitors of its own. */
 export class NewGuideIsland extends Component {
-  readonly nodeMaps = new Map<string, Node>();
+  nodeMaps = new Map<string, Node>();
   isBuilt = false;
   private personSpine!: Skeleton;
 
@@ -43,14 +38,11 @@ export class NewGuideIsland extends Component {
     const islandId = template.islandIdx;
     const { layout, points, routes } = await loadIslandFiles(islandId);
     if (!this.isValid) return;
-    const { nodeMaps } = this;
     // Without facility records, facilities keep the pictures of the layout.
-    this.initData(layout, this.node, { ...template, publics: [] });
-    sharpen(nodeMaps.values());
-    for (const name of hiddenNodes) {
-      const node = nodeMaps.get(name);
-      if (node) node.active = false;
-    }
+    const look = { ...template, publics: [] };
+    const isShown = (name: string) => name.includes("public") || isStanding(name, look);
+    const nodeMaps = drawStill(layout, this.node, look, isShown);
+    this.nodeMaps = nodeMaps;
     const figure = (
       <Skeleton ref={(person) => (this.personSpine = person)} src="spine/guide/traveller" {...landing} active={false} />
     );
@@ -61,18 +53,6 @@ export class NewGuideIsland extends Component {
     roles.addIdleRoles(Global.listOld);
     this.isBuilt = true;
     EventCenter.dispatchEvent(EventConst.showSkipBtn);
-  }
-
-  private initData(records: Layout, parent: Node, template: IslandBlock) {
-    for (const record of Object.values(records)) {
-      if (!record.name.includes("public") && !isStanding(record.name, template)) continue;
-      const picture = getPicture(record, template);
-      const node = parent.add(
-        drawRecord(record, record.LocalizedSprite ? getLanguagePath(picture) : fromAfar(picture)),
-      );
-      this.nodeMaps.set(record.name, node);
-      this.initData(record.children, node, template);
-    }
   }
 
   private initBuildingStatus(shop: IslandBuild, roles: IslandRoleManager) {

@@ -92,6 +92,7 @@ export class MainButton extends BaseView {
           <Hosted item="AttackNoticeBanner" margins={{ centerX: 0, top: barHeight + 110 }} />
         </Node>
         <Node width={120} margins={{ left: -left.distance, ...column }} components={[left]}>
+          {/* The last two are the town's own, and stay where they are when an offer above them comes or goes. */}
           <Node name="leftBtns" components={[use(Columns, { atEnd: 2 }), use(Entries, { place: "left" })]} />
         </Node>
         <Node width={120} margins={{ right: -right.distance, ...column }} components={[right]}>

@@ -151,15 +151,11 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
     this.isAside = false;
     this.lit = null;
     this.light.nodeSize();
-    EventCenter.onEvent(EventConst.IslandChange, this.leaveIsland, this);
-  }
-
-  private leaveIsland() {
-    this.hide();
+    EventCenter.onEvent(EventConst.IslandChange, this.hide, this);
   }
 
   override onCloseBefore() {
-    EventCenter.offEvent(EventConst.IslandChange, this.leaveIsland, this);
+    EventCenter.offEvent(EventConst.IslandChange, this.hide, this);
     if (!isTapping()) coverTouches(this.node.parent!, lateTap);
     if (open === this) {
       open = null;

@@ -76,7 +76,6 @@ export const builds: Feature = {
     upSpeed: () => openWithReply(ServerMsg.island_show_speed_map, ViewType.BuildSpeedUpView),
   },
   services: { openBuilds, buildBtnClick },
-  // Runs before other features' hooks: of a closing page, only the first request goes out.
   mainScreen: [{ onLeave: sendLevels }],
   views: {
     [ViewType.BuildLockView]: { allowsBar: true },

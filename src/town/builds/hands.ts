@@ -1,9 +1,11 @@
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { partOfRow, pointAt } from "#core/view/hands.ts";
-import { getBuildById, getPublicIndex } from "../model/IslandProxy.ts";
+import { UIView } from "#core/view/UIView.tsx";
+import { getBuildById, getNowBuild, getPublicIndex } from "../model/IslandProxy.ts";
 import { showGuideIn } from "./guide.ts";
 
 /** What to point at among a shop's upgrades. */
@@ -42,3 +44,15 @@ export const facilityButton = (facility: number) =>
     .find((node) => node?.activeInTree);
 
 export const showPublicHand = (facility: number) => pointAt(ViewType.BuildCreateView, facilityButton(facility));
+
+/** The button with which the next shop goes on: its first affordable step, its opening, or its start. */
+export function shopButton() {
+  const view = ViewType.BuildCreateView;
+  const rows = [...(UIView._ins.getView(view)?.walk() ?? [])].filter(
+    (node) => node.name === "offlie_btn" && node.activeInTree,
+  );
+  const steps = getNowBuild()?.nextDecorate ?? [];
+  const first = steps.findIndex(({ costType, costNum }) => DataProxy.isCostEnough(costType, costNum));
+  const others = ["GetRewardBtn", "BtnBuildShop", "BtnUpSpeed"].map((name) => ComponentManager._ins.find(view, name));
+  return rows[first] ?? rows[0] ?? others.find(Boolean) ?? null;
+}

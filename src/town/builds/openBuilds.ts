@@ -79,6 +79,9 @@ function show({ view, data }: Step) {
   UIView._ins.showView(view, LayerType.uiLayer, { data: data as never, afterClosing: true, failCall });
 }
 
+/** The shop under construction, also when the panel shows the facilities. */
+export const openShop = (id: number) => show(createShop(id));
+
 /** What the player wanted to build when the clean-up list came first. */
 let postponed: BuildTarget | undefined;
 

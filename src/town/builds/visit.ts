@@ -9,6 +9,7 @@ import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { getBuildById, getNowBuild, islandData } from "../model/IslandProxy.ts";
 import type { BuildLevelUpView } from "./levels/BuildLevelUpView.tsx";
+import { openShop } from "./openBuilds.ts";
 
 type Call = () => void;
 
@@ -38,7 +39,7 @@ function gotoBuild(id = 0, done?: Call) {
     if (shop && !isNext && !DataProxy.isBuildFinish(shop)) return TipDefeat.show(i18n.t("tips1"));
     // A shop that is not begun yet may need more income or be held by an enemy; `openBuilds` picks the view.
     if (!shop || isNext) EventCenter.dispatchEvent(EventConst.IslandOpenBuilds);
-    else openView(ViewType.BuildCreateView, { id: shop, type: "build" });
+    else openShop(shop);
     done?.();
   });
 }

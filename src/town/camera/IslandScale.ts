@@ -3,10 +3,10 @@ import { MapScale } from "#core/kit/map/MapScale.ts";
 import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { clamp, type Node, stage, type Tween, tween, type Vec2 } from "#engine";
+import { type Node, stage, type Tween, tween, type Vec2 } from "#engine";
 import { isOpening } from "../guideSteps.ts";
 import { getBuildFinishBuilds } from "../model/IslandProxy.ts";
-import { coveredEdges } from "./coveredEdges.ts";
+import { outlookOn } from "./outlook.ts";
 
 /** A view's request to zoom in on something. */
 export interface CloseUp {
@@ -21,9 +21,6 @@ export interface CloseUp {
 }
 
 const closeUpScale = 1.8;
-
-/** How far a shop's house, with its income above it, reaches from its place on the map. */
-const house = { left: 125, right: 125, top: 190, bottom: 115 };
 
 declare module "#core/feature.ts" {
   interface Events {
@@ -69,53 +66,18 @@ export class IslandScale extends MapScale {
 
   /** Starts zoomed out on a newly drawn island, then zooms in on the site to build on and an open shop beside it. */
   arrive(site: Node) {
-    const { scale, middle } = this.outlookOn(site);
+    const placeOf = (node: Node) => this.map.toLocal(node.toWorld());
+    const shops = getBuildFinishBuilds()
+      .map(({ id }) => site.parent?.find(`mainBuild${id}`))
+      .filter((node) => node && node !== site)
+      .map((node) => placeOf(node!));
+    const { scale, middle } = outlookOn(placeOf(site), shops, this.minScale, this.defaultScaling);
     const aim = () => this.map.toWorld(middle);
     this.scaleMap(aim(), this.minScale);
     this.focusTo(aim());
     this.restingScale = scale;
     this.arrival = this.zoomTo(aim(), scale, 2.4, "cubicInOut").start();
     this.motion = this.arrival;
-  }
-
-  /** The scale, and the point of the map to look at, that show the site and as many open shops as fit between the buttons. */
-  private outlookOn(site: Node) {
-    const { left, right, top, bottom } = coveredEdges();
-    const free = { x: stage.width - left - right, y: stage.height - top - bottom };
-    const spanOf = (axis: "x" | "y", places: Vec2[]) => {
-      const along = places.map((place) => place[axis]);
-      const [before, after] = axis === "x" ? [house.left, house.right] : [house.bottom, house.top];
-      return { from: Math.min(...along) - before, to: Math.max(...along) + after };
-    };
-    const scaleFor = (...places: Vec2[]) => {
-      const [across, up] = [spanOf("x", places), spanOf("y", places)];
-      return Math.min(free.x / (across.to - across.from), free.y / (up.to - up.from));
-    };
-
-    const placeOf = (node: Node) => this.map.toLocal(node.toWorld());
-    const start = placeOf(site);
-    const shops = getBuildFinishBuilds()
-      .map(({ id }) => site.parent?.find(`mainBuild${id}`))
-      .filter((node) => node && node !== site)
-      .map((node) => placeOf(node!))
-      .sort((a, b) => scaleFor(start, b) - scaleFor(start, a));
-    const town = [start, ...shops];
-    const scale = clamp(scaleFor(...town), this.minScale, this.defaultScaling);
-    // The nearest shop is looked at even where only a part of it fits.
-    const seen = town.slice(0, 2);
-    for (const shop of town.slice(2)) if (scaleFor(...seen, shop) >= scale) seen.push(shop);
-
-    const middleOf = (axis: "x" | "y", shift: number) => {
-      const reach = free[axis] / scale / 2;
-      /** The nearest place from which these are in sight; when they are too far apart, the one between them. */
-      const within = (place: number, places: Vec2[]) => {
-        const { from, to } = spanOf(axis, places);
-        return to - from > 2 * reach ? (from + to) / 2 : clamp(place, to - reach, from + reach);
-      };
-      const mean = town.reduce((sum, place) => sum + place[axis], 0) / town.length;
-      return within(within(mean, seen), [start]) + shift / scale / 2;
-    };
-    return { scale, middle: { x: middleOf("x", right - left), y: middleOf("y", top - bottom) } };
   }
 
   private tell(event: "clickMapStart" | "clickMapEnd", place: Vec2) {

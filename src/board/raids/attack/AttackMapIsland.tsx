@@ -8,13 +8,11 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { Const } from "#core/state/Const.ts";
 import { IslandAttackData } from "#core/state/IslandAttackData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { getLanguagePath } from "#core/utils/ResourceUrl.ts";
 import { getRandomRange } from "#core/utils/random.ts";
 import { Component, Node, preloadPictures, Skeleton, tween, use, type Vec2 } from "#engine";
-import { drawRecord } from "#town/island/drawRecord.ts";
-import { fromAfar, sharpen } from "#town/island/farPictures.ts";
+import { drawStill } from "#town/island/drawStill.ts";
 import { type LayoutNode, loadIslandFiles } from "#town/island/files.ts";
-import { getPicture, type IslandLook, isStanding, shownPictures } from "#town/island/islandPictures.ts";
+import { shownPictures } from "#town/island/islandPictures.ts";
 import { IslandRoleManager } from "#town/visitors/IslandRoleManager.ts";
 import { AttackType } from "../wire.ts";
 
@@ -29,7 +27,6 @@ declare module "#core/feature.ts" {
 const queueLength = 5;
 /** With so much sea above and below the island, a building at the shore can come to the middle of the screen too. */
 const beyond = 700;
-const hiddenNodes = ["machineGold", "lightMask1", "lightMask2", "visitorQipao"];
 
 const play = (...sounds: string[]) => {
   for (const sound of sounds) SoundManager._ins.playEffect(sound);
@@ -44,7 +41,6 @@ function isShown({ name }: LayoutNode) {
 
 /** Replays the attack of `IslandAttackData` on the victim's island. */
 export class AttackMapIsland extends Component {
-  private nodeMaps = new Map<string, Node>();
   private roles!: IslandRoleManager;
   private visitors: ReturnType<IslandRoleManager["addRole"]>[] = [];
   private effects = <Node name="islandContent2" order={10_000} />;
@@ -66,9 +62,7 @@ export class AttackMapIsland extends Component {
     // Without its ground, the building would stand on the board for a moment.
     await preloadPictures(shownPictures(shown, look));
     if (!this.isValid) return;
-    const { nodeMaps } = this;
-    this.initData(Object.values(shown), this.node, look);
-    sharpen(nodeMaps.values());
+    const nodeMaps = drawStill(shown, this.node, look);
     const building = nodeMaps.get(buildId < 100 ? `fields${buildId}` : `public_${buildId}`);
     if (building) EventCenter.dispatchEvent(EventConst.AttackIslandFocusBuild, building.toWorld());
 
@@ -77,18 +71,6 @@ export class AttackMapIsland extends Component {
     this.roles = this.node.addComponent(use(IslandRoleManager, { ground, isGuide: true }));
     for (let place = 1; place <= queueLength; place++) this.createRole(place);
     this.scheduleOnce(() => (success ? this.attackBuild() : EventCenter.dispatchEvent(EventConst.AttackOver)), 0.3);
-  }
-
-  private initData(records: LayoutNode[], parent: Node, island: IslandLook) {
-    for (const record of records.filter(({ name }) => isStanding(name, island))) {
-      const picture = getPicture(record, island);
-      const node = parent.add(
-        drawRecord(record, record.LocalizedSprite ? getLanguagePath(picture) : fromAfar(picture)),
-      );
-      node.active = !hiddenNodes.includes(record.name);
-      this.nodeMaps.set(record.name, node);
-      this.initData(Object.values(record.children), node, island);
-    }
   }
 
   private createRole(place: number) {

@@ -49,7 +49,7 @@ function heaps(index: number, size: number) {
 export class Cloud extends BaseView {
   private cloud!: Node;
   private ground!: Node;
-  private rows: Node[] = [];
+  private rows: { node: Node; lead: number }[] = [];
   private age = 0;
   private callback: Call = null;
   private exit = aside;
@@ -64,8 +64,8 @@ export class Cloud extends BaseView {
             color={0xbfe1f7}
             size={[840, 2040]}
           />
-          {rows.map(({ y, size }, index) => (
-            <Node ref={(node) => this.rows.push(node)} y={y}>
+          {rows.map(({ y, size, lead }, index) => (
+            <Node ref={(node) => this.rows.push({ node, lead })} y={y}>
               {heaps(index, size)}
             </Node>
           ))}
@@ -78,8 +78,8 @@ export class Cloud extends BaseView {
     this.age += seconds;
     const { x } = this.cloud;
     this.ground.x = x * groundLead;
-    for (const [index, row] of this.rows.entries())
-      row.x = x * rows[index]!.lead + 12 * Math.sin(this.age * 1.2 + index * 2);
+    for (const [index, { node, lead }] of this.rows.entries())
+      node.x = x * lead + 12 * Math.sin(this.age * 1.2 + index * 2);
   }
 
   /** From the left, for type 2 from the right; type 3 covers at once. */

@@ -61,12 +61,14 @@ export function flyPieces({ poolName, make, count, from, to, scale, first, last 
     };
     const land = () => {
       piece.opacity = 0;
+      const isLast = index === count - 1;
+      if (isLast) {
+        // Removed together: every single removal would make the renderer rebuild the layer.
+        for (const landed of [...group.children]) pool.put(landed);
+        group.destroy();
+      }
       if (index === 0) first?.();
-      if (index < count - 1) return;
-      // Removed together: every single removal would make the renderer rebuild the layer.
-      for (const landed of [...group.children]) pool.put(landed);
-      group.destroy();
-      last?.();
+      if (isLast) last?.();
     };
     tween(piece)
       .delay(0.01 * index)

@@ -18,6 +18,8 @@ const bounces = [
   [10, 4 / 30],
 ] as const;
 const seconds = { fadeIn: 0.3, hop: 34 / 30, pause: 8 / 30, leave: 10 / 30 };
+/** A view that stays open behind its rewards for so long uncovers the counters in time for them. */
+export const hopTime = seconds.hop;
 /** How far an icon moves to the left while it hops. */
 const drift = 80;
 

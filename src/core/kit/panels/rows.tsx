@@ -54,6 +54,7 @@ interface RowProps extends NodeProps {
   action?: Node;
   /** "orange" stands out, "green" is done, "grey" is locked. */
   colour?: "green" | "orange" | "grey";
+  /** A tap on the row, which sounds like one on its button. */
   onClick?: () => void;
   /** The texts, from top to bottom: a `Name` and one or two `Line`s. */
   children?: Children;
@@ -75,8 +76,9 @@ export function ItemRow({ tile, action, colour, onClick, children, size = [540, 
     </Layout>
   );
   for (const child of words.children) keepWithin(child, room);
+  const sound = action?.getComponent(Button)?.sound;
   return (
-    <Node size={size} {...place} components={onClick ? [use(Button, { onClick, pressedScale: 0.97 })] : []}>
+    <Node size={size} {...place} components={onClick ? [use(Button, { onClick, pressedScale: 0.97, sound })] : []}>
       <Ground src={colour ? `image/kit/row_${colour}` : "image/kit/row"} />
       {tile}
       {words}
