@@ -143,6 +143,12 @@ export class Player {
     await this.play(seconds);
   }
 
+  /** Double-taps: the second tap meets whatever the first has put there. */
+  async tapTwice(target: Target) {
+    const place = await this.aimAt(target);
+    for (let taps = 0; taps < 2; taps++) await this.tapAt(place);
+  }
+
   /** Taps each node once it has appeared and come to rest. */
   async tapInTurn(...targets: Target[]) {
     for (const target of targets) {

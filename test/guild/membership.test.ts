@@ -13,7 +13,6 @@ import { apply, leave } from "../../server/guild/membership.ts";
 import { candidates } from "../../server/guild/townLife.ts";
 import { postToGuild } from "../../server/social/chat/guild.ts";
 import { followGuide } from "../driver/guides.ts";
-import { middleOf } from "../driver/screen.ts";
 import { Game } from "../driver.ts";
 
 type ViewName = keyof typeof ViewType;
@@ -69,9 +68,8 @@ it("admits an applicant and hands over the leadership", async () => {
     for (const { uid } of candidates(visit, guild).slice(0, 2)) apply(visit, guild, uid);
   });
   await game.tapInTurn("GuildMainView/Toggle0", "Hall/BtnMembers", "BtnVerify");
-  const agree = middleOf(await game.row("GuildMembersVerifyView", 0, "BtnAgree"))!;
   // A double tap admits only one, though the next applicant moves up.
-  for (let taps = 0; taps < 2; taps++) await game.tapAt(agree);
+  await game.tapTwice(await game.row("GuildMembersVerifyView", 0, "BtnAgree"));
   await game.tapInTurn("GuildMembersVerifyView/BtnClose");
   expect(game.text("GuildMembersView/Count")).toContain("14/20");
   await game.tap(await game.row("GuildMembersView", 1, "BtnManage"));

@@ -10,7 +10,6 @@ import { balloon, phaseEnd } from "#guild/race/BalloonGuildProxy.ts";
 import { ownTeam } from "../../server/guild/race/enrolment.ts";
 import { rules } from "../../server/guild/race/tables.ts";
 import { runningTaskOf } from "../../server/guild/race/teams.ts";
-import { middleOf } from "../driver/screen.ts";
 import { Game } from "../driver.ts";
 import { plainBoard } from "./race.views.ts";
 
@@ -37,9 +36,8 @@ it("enters by the competitions tab, and tells the story once", async () => {
 
 it("takes a task, does it on the dice board, and lifts the balloon", async () => {
   await game.tapInTurn("BtnTasks", board("Offer"));
-  const accept = middleOf(game.find(board("BtnTask"))!)!;
   // The second tap of a double tap does not leave for the dice board yet.
-  for (let taps = 0; taps < 2; taps++) await game.tapAt(accept);
+  await game.tapTwice(board("BtnTask"));
   expect(LoginData.race).toMatchObject({ icon: "dice", nowVal: 0, val: 40 });
   await game.tapInTurn(board("BtnTask"));
   await game.see("NewDiceView");

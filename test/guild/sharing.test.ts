@@ -7,7 +7,6 @@ import { guildGiftBoxData } from "#guild/boxes/record.ts";
 import { guild } from "#guild/guild.ts";
 import { guildTaskData } from "#guild/tasks/record.ts";
 import { taskKinds } from "../../server/guild/tasks/tables.ts";
-import { middleOf } from "../driver/screen.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
@@ -112,9 +111,8 @@ it("gives fruit from the chat and a piece from the help list", async () => {
   await game.until(() => game.text(lastAsk()).includes("已装箱"));
   await fellow.send("/guild/ask-jigsaw", { id: 1, type: "jigsaw" });
   await game.tapInTurn("BtnHelpList");
-  const give = middleOf(await game.row("GuildJigsawListView", 0, "BtnGive"))!;
   // A double tap gives only one, though the next request moves up.
-  for (let taps = 0; taps < 2; taps++) await game.tapAt(give);
+  await game.tapTwice(await game.row("GuildJigsawListView", 0, "BtnGive"));
   await game.tapInTurn("GuildJigsawListView/BtnClose");
   expect([fruitsHeld(2), heldCount(1)]).toEqual([17, 1]);
   expect(game.text("Chat")).toContain("已收到");
@@ -124,9 +122,8 @@ it("cancels a request in the chat, and collects the piece that another brings", 
   const before = heldCount(4);
   const ask = async () => {
     await game.tapInTurn("Chat/BtnAsk", "Piece4");
-    const button = middleOf(game.find("Slot0/BtnSlot")!)!;
     // A double tap asks too.
-    for (let taps = 0; taps < 2; taps++) await game.tapAt(button);
+    await game.tapTwice("Slot0/BtnSlot");
     await game.tapInTurn("GuildJigsawAskView/BtnClose");
   };
   await ask();

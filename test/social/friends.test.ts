@@ -6,7 +6,6 @@ import { PlayerInfoFrom } from "#social/card/PlayerInfoFrom.ts";
 import { friend } from "#social/friends/FriendProxxy.ts";
 import { FriendDonateStatus, isWaiting } from "#social/friends/wireStates.ts";
 import { askFriendship } from "../../server/social/friends/requests.ts";
-import { middleOf } from "../driver/screen.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
@@ -60,8 +59,7 @@ it("answers one request on a double tap, though the next one moves up under the 
   await game.tap(game.findAll("FriendView/Tab")[1]!);
   const waiting = () => friend.FriendData.friendRequests.filter(isWaiting).length;
   const before = waiting();
-  const accept = middleOf(await game.row("FriendView/Notifications", 0, "BtnAccept"))!;
-  for (let taps = 0; taps < 2; taps++) await game.tapAt(accept);
+  await game.tapTwice(await game.row("FriendView/Notifications", 0, "BtnAccept"));
   expect(waiting()).toBe(before - 1);
 });
 

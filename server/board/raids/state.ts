@@ -27,9 +27,9 @@ export interface Raids {
   /** The first attack always succeeds, since its guide ends on the reward. */
   hasAttacked: boolean;
   /** Nobody stops the first advert, since its guide speaks of the visitors that it brings. */
-  hasPasted?: boolean;
+  hasPasted: boolean;
   /** Nobody is caught at the first robbery, since its guide praises it. */
-  hasRobbed?: boolean;
+  hasRobbed: boolean;
 }
 
 export interface Warrant {
@@ -56,5 +56,6 @@ export const newRaids = (): Raids => ({
   incidents: [],
   nextVictim: null,
   hasAttacked: false,
+  hasPasted: false,
   hasRobbed: false,
 });

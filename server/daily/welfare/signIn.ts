@@ -16,7 +16,7 @@ declare module "../../core/state.ts" {
      * `lastDay` is the calendar day of the latest sign-in; `days` counts them all, `track` those of this track. `given`
      * lists what the days of the week have brought.
      */
-    signIn: { lastDay: number; days: number; track: number; claimed: Record<number, Flag>; given?: Rewards[] };
+    signIn: { lastDay: number; days: number; track: number; claimed: Record<number, Flag>; given: Rewards[] };
   }
 }
 
@@ -34,7 +34,7 @@ function signRecord(visit: Visit) {
 /** Days to come bring more as the town grows. */
 function signDays(visit: Visit) {
   const { signDay } = signRecord(visit);
-  const given = visit.player.signIn.given?.slice(0, signDay) ?? [];
+  const given = visit.player.signIn.given.slice(0, signDay);
   return signConfig.map(({ id, rewards }, day) => ({ id, rewards: given[day] ?? scaledPrize(visit, rewards) }));
 }
 
@@ -49,7 +49,7 @@ export function markSigned({ player }: Visit) {
 
 /** The seven-day sign-in and its cumulative track. */
 export const signIn = {
-  player: { signIn: () => ({ lastDay: 0, days: 0, track: 0, claimed: {} }) },
+  player: { signIn: () => ({ lastDay: 0, days: 0, track: 0, claimed: {}, given: [] }) },
 
   login: (visit) => ({
     ...signRecord(visit),
@@ -77,7 +77,7 @@ export const signIn = {
       if (hasSigned(visit)) throw new Refusal("ui_sign12");
       const { signDay } = signRecord(visit);
       const { rewards } = signDays(visit)[signDay]!;
-      (visit.player.signIn.given ??= [])[signDay] = rewards;
+      visit.player.signIn.given[signDay] = rewards;
       markSigned(visit);
       visit.did("sign");
       return { ...grant(visit, rewards), ...signRecord(visit) };

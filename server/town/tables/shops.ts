@@ -128,26 +128,31 @@ function countTexts(key: (number: number) => string): number {
 
 const sequence = (count: number) => Array.from({ length: count }, (_, index) => index);
 
+/** The building steps of a shop, which cost about `price` each. */
+function planSteps(island: number, id: number, price: number): Decoration[] {
+  const isFirst = island === 1 && id === 1;
+  const clearings = isFirst ? 2 : 0;
+  const name = (step: number) => `island${island}_build${id}_${step}` as TextKey;
+  const count = countTexts(name);
+  const arrivalFactor = (index: number) => arrival.from + ((arrival.to - arrival.from) * index) / (count - 1);
+  return sequence(count).map((index) => {
+    const type = index < clearings ? 1 : index === clearings ? 2 : 3;
+    const { cost, prestige } = stepKinds[type]!;
+    const isWood = !isFirst && (index + 1) % woodStep.every === 0;
+    const gold = island > 1 && id === 1 ? price * arrivalFactor(index) : price;
+    const costNum = neat(cost * (isWood ? woodStep.prices[island - 1]! : gold));
+    return { id: index + 1, type, name: name(index + 1), costType: isWood ? "wood" : "gold", costNum, prestige };
+  });
+}
+
 /** `rank` counts the shops before it, over all islands. */
 function planShop(island: number, count: number, id: number, rank: number): ShopPlan {
   const worth = first.worth * growth.worth ** rank;
   const step = neat(along(stepPrices[island - 1]!, (id - 1) / (count - 1)));
-  const clearings = rank === 0 ? 2 : 0;
-  const name = (step: number) => `island${island}_build${id}_${step}` as TextKey;
-  const last = countTexts(name) - 1;
-  const isArrival = island > 1 && id === 1;
-  const steps = sequence(last + 1).map((index): Decoration => {
-    const type = index < clearings ? 1 : index === clearings ? 2 : 3;
-    const { cost, prestige } = stepKinds[type]!;
-    const isWood = rank > 0 && (index + 1) % woodStep.every === 0;
-    const gold = isArrival ? step * (arrival.from + ((arrival.to - arrival.from) * index) / last) : step;
-    const costNum = neat(cost * (isWood ? woodStep.prices[island - 1]! : gold));
-    return { id: index + 1, type, name: name(index + 1), costType: isWood ? "wood" : "gold", costNum, prestige };
-  });
   return {
     id,
     name: `island${island}_shop${id}` as TextKey,
-    steps,
+    steps: planSteps(island, id, step),
     worth: neat(worth),
     price: neat(first.price * growth.price ** rank),
     needSpeed: id === 1 ? 0 : neat(step / stepMinutes[island - 1]!),

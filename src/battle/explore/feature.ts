@@ -17,7 +17,7 @@ const neededPrestige = () => LoginData.mainSystemUnlock.pet ?? 0;
 
 let opening: Promise<boolean> | null = null;
 
-/** A second tap joins the first: it would take the first one's wait for an older one, and restore it at its end. */
+/** A second tap joins the first: on its own it would find the flag raised, and leave it so. */
 function openHub() {
   opening ??= fetchHub().finally(() => {
     opening = null;

@@ -17,9 +17,9 @@ import { smashImages } from "../model/PetSmashProxy.ts";
 
 /** Lies over the card of a pet that cools down: the time left, and the button that skips it for diamonds. */
 export class PetCooldown extends BaseItem<{ petId: number; seconds: number; needDiamond: number }> {
-  /** Hears whether the pet rests now. */
-  onRest: (isResting: boolean) => void = () => {};
-  private deadline = new Deadline({ owner: this, onEnd: () => this.stop() });
+  /** Called when the pet's rest ends while its card shows. */
+  onWake: () => void = () => {};
+  private deadline = new Deadline({ owner: this, onEnd: () => this.wake() });
   private time!: Label;
   private price!: Label;
   private button = (
@@ -62,19 +62,22 @@ export class PetCooldown extends BaseItem<{ petId: number; seconds: number; need
   }
 
   override onData() {
-    if (this.data.seconds <= 0) return this.stop();
+    const { seconds } = this.data;
+    if (seconds <= 0) return this.stop();
     this.node.active = true;
-    this.onRest(true);
-    this.deadline.set(this.data.seconds);
+    this.deadline.set(seconds);
     this.schedule(this.showTime, 0.2);
     this.showTime();
   }
 
   stop() {
     this.deadline.stop();
-    if (!this.node.active) return;
     this.node.active = false;
-    this.onRest(false);
+  }
+
+  private wake() {
+    this.stop();
+    this.onWake();
   }
 
   isOnButton(place: Vec2) {
@@ -92,13 +95,11 @@ export class PetCooldown extends BaseItem<{ petId: number; seconds: number; need
 
   private speedUp() {
     if (lacksDiamonds(this.cost, { noCloseView: true })) return;
-    const { petId } = this.data;
     submit(
       ServerMsg.guild_gold_wash_fight_speed_up_pet,
-      { petId },
+      { petId: this.data.petId },
       {
         onReply: (reply) => {
-          if (this.node.isValid && this.data.petId === petId) this.stop();
           refreshGuildData(reply);
           TipSuccess.show(i18n.t("guildGoldWash128"));
           EventCenter.dispatchEvent(EventConst.RefreshPetList);

@@ -7,7 +7,6 @@ import { i18n } from "#core/text/i18n.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { distance, Node, Sprite, type Touch, type Tween, tween, use, type Vec2 } from "#engine";
-import { getPetImage } from "#pets/model/PetsProxy.ts";
 import { PetNewCtl } from "#pets/PetNewCtl.ts";
 import type { PetAdultData } from "#pets/wire.ts";
 import { smashImages } from "../model/PetSmashProxy.ts";
@@ -39,8 +38,6 @@ export class PetTeamItem extends BaseItem<TeamPet> {
   isSmall = false;
   private tile!: PetTile;
   private details = <Node name="Details" />;
-  /** The name and the level, whose place the cooldown takes. */
-  private words = <Node />;
   private cooldown!: PetCooldown;
   private press: Tween<Node> | null = null;
 
@@ -54,22 +51,50 @@ export class PetTeamItem extends BaseItem<TeamPet> {
       <Node name="PetTeamItem" size={[200, 240]} touch={touch}>
         <PetTile ref={(tile) => (this.tile = tile)} />
         {this.details}
-        <PetCooldown
-          ref={(cooldown) => (this.cooldown = cooldown)}
-          active={false}
-          onRest={(isResting) => this.showRest(isResting)}
-        />
+        <PetCooldown ref={(cooldown) => (this.cooldown = cooldown)} active={false} onWake={() => this.show()} />
       </Node>
     );
   }
 
   override onData() {
-    const { id = 0, species, name, nature = 0, lvls, isCheck, endTime = 0, needDiamond = 0 } = this.data;
+    const { id = 0, species, endTime = 0, needDiamond = 0 } = this.data;
+    this.cooldown.data = { petId: id, seconds: species ? endTime : 0, needDiamond };
+    this.show();
+  }
+
+  private show() {
+    const { species, nature = 0, isCheck } = this.data;
     const { isSmall } = this;
-    const level = lvls?.[0];
+    const isResting = this.cooldown.node.active;
     this.tile.data = this.data;
     this.details.removeChildren();
-    this.words = (
+    if (!species) return;
+    if (isResting) this.tile.icon.src = `${smashImages}lineup/asleep_${species}`;
+    this.details.add(
+      <Node>
+        {/* The cooldown takes their place. */}
+        {!isResting && this.renderWords()}
+        <Sprite
+          name="eNatureIcon"
+          ref={(icon) => PetNewCtl.setNewNature(icon, null, nature)}
+          fit={isSmall ? [62, 62] : [50, 50]}
+          x={68}
+          y={90}
+        />
+        {!isSmall && (
+          <Caption ref={(label) => PetNewCtl.setNewNature(null, label, nature)} fontSize={22} x={66} y={56} />
+        )}
+        {isCheck && <Sprite src="image/comPet/card/chosen" size={[204, 240]} y={2} />}
+        {isCheck && <Sprite name="Checked" src="image/comPet/card/checked" x={56} y={-36} />}
+      </Node>,
+    );
+  }
+
+  private renderWords() {
+    const { isSmall } = this;
+    const { name, lvls } = this.data;
+    const level = lvls?.[0];
+    return (
       <Node>
         <Caption
           name="NameLabel"
@@ -90,31 +115,6 @@ export class PetTeamItem extends BaseItem<TeamPet> {
         )}
       </Node>
     );
-    this.cooldown.data = { petId: id, seconds: species ? endTime : 0, needDiamond };
-    if (!species) return;
-    this.details.add(
-      <Node>
-        {this.words}
-        <Sprite
-          name="eNatureIcon"
-          ref={(icon) => PetNewCtl.setNewNature(icon, null, nature)}
-          fit={isSmall ? [62, 62] : [50, 50]}
-          x={68}
-          y={90}
-        />
-        {!isSmall && (
-          <Caption ref={(label) => PetNewCtl.setNewNature(null, label, nature)} fontSize={22} x={66} y={56} />
-        )}
-        {isCheck && <Sprite src="image/comPet/card/chosen" size={[204, 240]} y={2} />}
-        {isCheck && <Sprite name="Checked" src="image/comPet/card/checked" x={56} y={-36} />}
-      </Node>,
-    );
-  }
-
-  private showRest(isResting: boolean) {
-    const { species, quality } = this.data;
-    this.tile.icon.src = isResting ? `${smashImages}lineup/asleep_${species}` : getPetImage(species, quality);
-    this.words.active = !isResting;
   }
 
   override stash() {

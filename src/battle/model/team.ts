@@ -19,7 +19,7 @@ const fightersOf = (ids: number[]) => petsOf(ids).map((adult) => ({ ...adult, pr
 
 export const formatPower = (score: number) => formatNumExp(Math.floor(score));
 
-/** A fraction in whole percent, rounded down. The epsilon keeps 0.29 from becoming 28. */
+/** A fraction in whole percent, rounded down. */
 export const percentOf = (fraction: number) => Math.floor(toPercent(fraction));
 
 export function countNatures(members: Member[]) {

@@ -1,3 +1,4 @@
+import type { Head } from "#core/data/wire.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, ComHead, Fit } from "#core/kit/index.ts";
 import { genderUrl } from "#core/utils/ResourceUrl.ts";
@@ -65,9 +66,7 @@ const Seat = ({ column, index }: { column: number; index: number }) => (
   </Sprite>
 );
 
-function PetPeakMatchHead({ column, index, entry, isOut }: BracketPlace) {
-  const player = petPeak.Data.players[entry?.uid ?? 0];
-  if (!player) return <Seat column={column} index={index} />;
+function PetPeakMatchHead({ column, index, entry, isOut, player }: BracketPlace & { player: Head }) {
   const { uid, name = "", gender = -1 } = player;
   const size = sizes[column]!;
   const reach = halfHead * size;
@@ -86,29 +85,27 @@ function PetPeakMatchHead({ column, index, entry, isOut }: BracketPlace) {
         components={[use(Fit, { width: isFinalist ? 122 : 106 })]}
       />
       {gender >= 0 && <Sprite src={genderUrl(gender)} fit={[28, 28]} x={8 - reach} y={16 - reach} />}
-      {Boolean(entry?.uid && entry.fightId) && (
+      {entry.fightId !== "" && (
         <ReplayButton
           scale={0.52}
           x={reach - 6}
           y={reach - 10}
-          onClick={() => PetPeakShowHistory(entry!.fightId, entry!.win)}
+          onClick={() => PetPeakShowHistory(entry.fightId, entry.win)}
         />
       )}
     </Node>
   );
 }
 
-/** The places of the later columns that nobody has reached. */
-const openSeats = (places: BracketPlace[]) =>
-  [1, 2, 3].flatMap((column) =>
-    spots[column]!.flatMap((_, index) =>
-      places.some((place) => place.column === column && place.index === index) ? [] : [{ column, index }],
-    ),
-  );
-
 /** A knockout of eight. The ways that players have taken are lit, and those who are out stand in the shade. */
 export function BracketTree({ bracket, ...place }: NodeProps & { bracket: PetPeakBracket | null | undefined }) {
   const places = placesOf(bracket);
+  const renderPlace = (column: number, index: number) => {
+    const taken = places.find((one) => one.column === column && one.index === index);
+    const player = petPeak.Data.players[taken?.entry.uid ?? 0];
+    if (!taken || !player) return <Seat column={column} index={index} />;
+    return <PetPeakMatchHead {...taken} player={player} />;
+  };
   return (
     <Node name="Bracket" {...place}>
       <Sprite src={`${peakImages}bracket`} />
@@ -117,8 +114,7 @@ export function BracketTree({ bracket, ...place }: NodeProps & { bracket: PetPea
         ({ column, index, next }) => next !== undefined && <Link isTaken column={column} index={index} next={next} />,
       )}
       <Sprite src={`${peakImages}versus`} scale={0.56} y={24} />
-      {openSeats(places).map(Seat)}
-      {places.map(PetPeakMatchHead)}
+      {spots.flatMap((column, number) => column.map((_, index) => renderPlace(number, index)))}
     </Node>
   );
 }

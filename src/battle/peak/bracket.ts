@@ -3,16 +3,16 @@ import type { PetPeakBracket, PetPeakBracketEntry } from "./wire.ts";
 export interface BracketPlace {
   column: number;
   index: number;
-  entry?: PetPeakBracketEntry;
+  entry: PetPeakBracketEntry;
   /** The player has been knocked out. */
   isOut: boolean;
   /** The place in the next column that the player has reached. */
   next?: number;
 }
 
-/** The places to draw: the whole first column, and of the others those that a player has reached. */
+/** The places of the first column, and of the others those that a player has reached. */
 export function placesOf(bracket: PetPeakBracket | null | undefined): BracketPlace[] {
-  if (!bracket) return Array.from({ length: 8 }, (_, index) => ({ column: 0, index, isOut: false }));
+  if (!bracket) return [];
   const columns = [bracket.round1, bracket.round2, bracket.round3, bracket.round4];
   const indexIn = (column: number, uid = 0) =>
     uid > 0 ? (columns[column]?.findIndex((entry) => entry.uid === uid) ?? -1) : -1;

@@ -22,7 +22,6 @@ export class RankUpView extends BaseView {
   private arrow!: Node;
   private counter!: Label;
   private isCounting = false;
-  private isTold = false;
   private isLeaving = false;
   private count = 0;
   /** In milliseconds. */
@@ -72,6 +71,10 @@ export class RankUpView extends BaseView {
     if (this.isTold) Global.addRank = 0;
   }
 
+  private get isTold() {
+    return this.count >= Global.addRank;
+  }
+
   private makeWay() {
     this.isLeaving = true;
     stopTweens(this.group);
@@ -93,14 +96,12 @@ export class RankUpView extends BaseView {
   /** Reads the gain anew at each step, so that places gained meanwhile are counted in. */
   override update(seconds: number) {
     if (!this.isLeaving && isInTheWay()) this.makeWay();
-    if (!this.isCounting || this.isLeaving) return;
+    if (!this.isCounting || this.isLeaving || this.isTold) return;
     this.timer += seconds * 1000;
     if (this.timer < this.interval) return;
     this.timer = 0;
     this.count += this.step;
     this.counter.string = `+${Math.min(this.count, Global.addRank)}`;
     this.counter.node.opacity = 255;
-    this.isTold = this.count >= Global.addRank;
-    this.isCounting = !this.isTold;
   }
 }

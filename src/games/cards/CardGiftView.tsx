@@ -1,4 +1,5 @@
-import { Line, Panel, Pill, panelRoom } from "#core/kit/index.ts";
+import { Line, Panel, Pill } from "#core/kit/index.ts";
+import { leavesRoom } from "#core/kit/panels/leavesRoom.ts";
 import { isQQ, isWeb } from "#core/utils/channel.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -6,8 +7,6 @@ import { Node, Sprite, use, Widget } from "#engine";
 import { CardGiftItem } from "./CardGiftItem.tsx";
 import { card, cardPacks, fetchCards } from "./card.ts";
 import type { CardPack } from "./wire.ts";
-
-const [listTop, rowHeight, queueHeight] = [276, 208, 270];
 
 /** The pack shop. */
 export class CardGiftView extends BaseView {
@@ -34,7 +33,7 @@ export class CardGiftView extends BaseView {
           ref={(list) => (this.list = list as BaseList<CardPack>)}
           item={CardGiftItem}
           spacing={12}
-          margins={{ left: 20, right: 20, top: listTop, bottom: 96 }}
+          margins={{ left: 20, right: 20, top: 276, bottom: 96 }}
         />
         {(isQQ() || isWeb()) && (
           <Line name="Odds" text="card34" fontSize={22} align="center" maxWidth={700} components={[this.odds]} />
@@ -45,9 +44,8 @@ export class CardGiftView extends BaseView {
 
   override draw() {
     this.list.replaceAll(card.cardShop);
-    const free = panelRoom() - listTop - card.cardShop.length * rowHeight;
-    this.queue.active = queueHeight + 30 <= free;
-    this.odds.margins.bottom = this.queue.active ? queueHeight : 50;
+    this.queue.active = leavesRoom(this.list, this.queue);
+    this.odds.margins.bottom = this.queue.active ? this.queue.height : 50;
   }
 
   /** Closes without waiting for the reply, so that a failing server keeps nobody in the shop. */

@@ -158,9 +158,10 @@ export class MergeUpProduceView extends BaseView<"MergeUpProduceView"> {
     const { stepsDone, secondsLeft, heartPrice, diamondPrice } = this.upgrade;
     const isDone = stepsDone === upgradeSteps;
     this.step.set(isDone ? 0 : secondsLeft);
-    this.finishButton.active = isDone;
-    this.payBlock.active = !isDone && secondsLeft <= 0;
-    this.speedUpBlock.active = !isDone && secondsLeft > 0;
+    const offer = isDone ? this.finishButton : secondsLeft > 0 ? this.speedUpBlock : this.payBlock;
+    // Another price has taken the button's place.
+    if (!offer.active) this.second.expect();
+    for (const one of [this.finishButton, this.speedUpBlock, this.payBlock]) one.active = one === offer;
     this.hearts.data = { type: "heart", val: heartPrice };
     this.diamonds.data = { type: "diamond", val: diamondPrice };
     this.showProgress();
@@ -207,11 +208,9 @@ export class MergeUpProduceView extends BaseView<"MergeUpProduceView"> {
   private send(move: UpgradeMove) {
     // A second tap before the reply would pay for a second step.
     if (this.second.isLikely || pendingMoves.list.some(({ type }) => upgradeKinds.includes(type))) return;
-    const payment = move.type === "upgradeProduce" && (move.useDiamond ? "diamonds" : "hearts");
+    const startsWait = move.type === "upgradeProduce" && !move.useDiamond;
     mergeAction(move, true, (isAccepted) => {
-      // Other prices have taken the button's place.
-      if (isAccepted && payment !== "diamonds") this.second.expect();
-      if (isAccepted && payment !== "hearts") chime();
+      if (isAccepted && !startsWait) chime();
     });
   }
 

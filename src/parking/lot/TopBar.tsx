@@ -8,6 +8,7 @@ import { ParkingProxy } from "../model/ParkingProxy.ts";
 import { GiftPackButton } from "../pieces/GiftPackButton.tsx";
 
 const remain = () => ParkingProxy.activityData?.endRemain ?? 0;
+
 /** The way out, the time left, the explanations and the gift pack. */
 export class TopBar extends Component {
   onClose: () => void = () => {};

@@ -1,5 +1,6 @@
 import { DiamondPill } from "#core/flows/more/pills.tsx";
 import { Caption, colours, Name, Panel } from "#core/kit/index.ts";
+import { leavesRoom } from "#core/kit/panels/leavesRoom.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -51,7 +52,7 @@ export class PetBoxView extends BaseView<"PetBoxView"> {
   private puppies = (
     <Sprite
       src="image/pets/scenes/puppies"
-      margins={{ centerX: 0, bottom: 30 }}
+      margins={{ centerX: 0, bottom: 0 }}
       components={[use(Button, { sound: SoundType.pet_1_child })]}
     />
   );
@@ -101,7 +102,7 @@ export class PetBoxView extends BaseView<"PetBoxView"> {
     );
     this.addGroup("ui_shop188", shelves.stones, list2);
     this.column.getComponent(Layout)!.refresh();
-    this.puppies.active = this.scroll.node.height - this.column.height > this.puppies.height;
+    this.puppies.active = leavesRoom({ node: this.scroll.node, content: this.column }, this.puppies);
   }
 
   override onClose() {

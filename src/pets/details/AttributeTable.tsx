@@ -112,26 +112,22 @@ class AttributeCard {
 }
 
 /** What the colours of the bars stand for. */
-const Legend = ({ ref }: { ref: (legend: Node) => void }) => {
-  const legend = (
-    <Layout name="Legend" type="row" align="center" spacing={18} height={40}>
-      {parts.map(({ text, color }) => (
-        <Layout type="row" align="center" spacing={7} height={30}>
-          <Sprite src="image/pets/details/part" color={color} />
-          <Line text={text} fontSize={24} color={colours.text} />
-        </Layout>
-      ))}
-    </Layout>
-  );
-  ref(legend);
-  return legend;
-};
+const Legend = () => (
+  <Layout name="Legend" type="row" align="center" spacing={18} height={40}>
+    {parts.map(({ text, color }) => (
+      <Layout type="row" align="center" spacing={7} height={30}>
+        <Sprite src="image/pets/details/part" color={color} />
+        <Line text={text} fontSize={24} color={colours.text} />
+      </Layout>
+    ))}
+  </Layout>
+);
 
 /** A pet's three attributes; expanded, it also shows what they are made of. */
 export class AttributeTable extends BaseItem<PetAdultData> {
   private readonly cards = attributeNames.map((_, index) => new AttributeCard(index));
   private arrow!: Node;
-  private legend!: Node;
+  private readonly legend = <Legend />;
 
   override render() {
     this.arrow = <Sprite src="image/pets/home/fold" />;
@@ -140,7 +136,7 @@ export class AttributeTable extends BaseItem<PetAdultData> {
         <Layout type="row" spacing={10}>
           {this.cards.map(({ node }) => node)}
         </Layout>
-        <Legend ref={(legend) => (this.legend = legend)} />
+        {this.legend}
         <Node name="BtnArrow" size={[660, 40]} components={[use(Button, { onClick: () => this.toggle() })]}>
           {this.arrow}
         </Node>

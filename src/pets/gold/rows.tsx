@@ -34,7 +34,6 @@ export function GoldPetSelectItem({ type, data, onClick }: Props) {
   );
   const mute = (button: Button) => (button.sound = null);
   const action = <TextButton {...kinds[type].button} isSmall ref={mute} onClick={onClick} />;
-  // The epsilon keeps 0.57 from showing as 56.
   const bonus = formatNum(toPercent(goldAdd));
   return (
     <ItemRow name="GoldPetSelectItem" size={[rowWidth, 150]} tile={tile} action={action} onClick={onClick}>

@@ -23,7 +23,7 @@ export function littlePetState(id: number) {
   return { level, pieces, needed, ownBonus, teamBonus, isOnTeam: onDuty > 0, isOwned: owned > 0 };
 }
 
-/** A fraction in percent, cut to two decimals. The epsilon keeps 0.57 from showing as 56.99. */
+/** A fraction in percent, cut to two decimals. */
 export const percentOf = (fraction: number) => formatNumKeep(toPercent(fraction), 2);
 
 /** What an effect applies to, followed by its bonus. */

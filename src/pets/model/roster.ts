@@ -77,7 +77,7 @@ export const canLevelUp = ({ upgradeLvlNeed: [{ bet, need }] }: PetAdultData) =>
 
 export const getCanUpPetNum = () => pet.Data.adultList.filter(canLevelUp).length;
 
-/** A pedigree in whole percent, rounded down. The epsilon keeps 0.57 from showing as 56%. */
+/** A pedigree in whole percent, rounded down. */
 export const formatPedigree = (pedigree: number) => `${Math.floor(toPercent(pedigree))}%`;
 
 /** The pedigrees that a child of two adults can get: "56%-100%". */

@@ -28,11 +28,10 @@ import type { ChatMsgRecord } from "./wire.ts";
 import { Channel, longestMessage } from "./wireKinds.ts";
 
 const barHeight = 90;
-const leastWidth = 570;
 const panelHeight = 200;
 const slideSeconds = 0.3;
 
-/** The messages of the selected channel with the input bar below them. It needs a width of `leastWidth` or more. */
+/** The messages of the selected channel with the input bar below them. It needs a width of 570 or more. */
 export class ChatComponent extends Component {
   /** Whether the guild channel gets a button to ask for jigsaw pieces. */
   hasJigsawButton = false;
@@ -42,12 +41,10 @@ export class ChatComponent extends Component {
   private mask!: Node;
   private emojiPanel!: Node;
   private field!: EditBox;
-  private fieldGround!: Node;
+  private readonly fieldPlace = use(Widget, { margins: { left: 95, right: 125 } });
   private hornButton!: Node;
   private hornCount!: Label;
   private jigsawButton!: Node;
-  /** The buttons behind the field. */
-  private sending!: Node;
   private reserved = 0;
   /** The text that was sent last, until the server has confirmed it. */
   private unconfirmed = "";
@@ -79,12 +76,9 @@ export class ChatComponent extends Component {
         </Node>
       </Node>
     );
-    this.bottom.resized.on(() => {
-      this.fitList();
-      this.initJigsawBtn();
-    });
+    this.bottom.resized.on(() => this.fitList());
     return (
-      <Node name="ChatComponent" size={[leastWidth, 800]}>
+      <Node name="ChatComponent" size={[570, 800]}>
         <Node ref={(node) => (this.listArea = node)} margins={{ ...fill, bottom: barHeight }}>
           <Ground src="image/kit/dialog_field" />
           <ChatBaseList ref={(list) => (this.list = list)} margins={{ ...fill, top: 6, bottom: 6 }} />
@@ -98,62 +92,49 @@ export class ChatComponent extends Component {
   private renderBar() {
     const tap = (onClick: () => void) => [use(Button, { onClick })];
     return (
-      <Node size={[leastWidth, barHeight]} margins={{ centerX: 0, top: 4 }}>
-        <Node
-          name="BtnHorn"
-          ref={(node) => (this.hornButton = node)}
-          x={-240}
-          size={[90, 84]}
-          components={tap(openHornShop)}
-        >
-          <Sprite src="image/comIcon/comIcon_horn" y={8} fit={[60, 60]} />
-          <Sprite src="image/kit/btn_plus" x={28} y={20} fit={[30, 30]} />
-          <Caption
-            ref={(label) => (this.hornCount = label)}
-            y={-24}
-            fontSize={24}
-            components={[use(Fit, { width: 86 })]}
-          />
-        </Node>
-        <Sprite
-          name="BtnJigsaw"
-          ref={({ node }) => (this.jigsawButton = node)}
-          src="image/chat/btn_ask"
-          x={-240}
-          components={tap(() => openView(ViewType.GuildJigsawAskView))}
-        />
-        <Sprite
-          ref={({ node }) => (this.fieldGround = node)}
-          src="image/kit/input"
-          x={-190}
-          anchor={[0, 0.5]}
-          size={[350, 72]}
-        />
-        <EditBox
-          name="Input"
-          ref={(field) => (this.field = field)}
-          x={-176}
-          anchor={[0, 0.5]}
-          size={[282, 72]}
-          placeholder="guild187"
-          maxLength={longestMessage}
-          notation={emojiNotation}
-          color={colours.text}
-          placeholderColor={colours.faint}
-        />
-        <Node ref={(node) => (this.sending = node)}>
-          <Node name="BtnEmoji" x={132} size={[56, 72]} components={tap(() => this.emojiBtnClick())}>
-            <Sprite src="image/chat/chat_emoji_0" fit={[44, 44]} />
+      <Node height={barHeight} margins={{ left: 0, right: 0, top: 4 }}>
+        <Node size={[90, 84]} margins={{ left: 0 }}>
+          <Node name="BtnHorn" ref={(node) => (this.hornButton = node)} size={[90, 84]} components={tap(openHornShop)}>
+            <Sprite src="image/comIcon/comIcon_horn" y={8} fit={[60, 60]} />
+            <Sprite src="image/kit/btn_plus" x={28} y={20} fit={[30, 30]} />
+            <Caption
+              ref={(label) => (this.hornCount = label)}
+              y={-24}
+              fontSize={24}
+              components={[use(Fit, { width: 86 })]}
+            />
           </Node>
-          <TextButton
-            name="BtnSend"
-            text="guild116"
-            isSmall
-            x={226}
-            size={[118, 72]}
-            onClick={() => this.sendBtnClick()}
+          <Sprite
+            name="BtnJigsaw"
+            ref={({ node }) => (this.jigsawButton = node)}
+            src="image/chat/btn_ask"
+            components={tap(() => openView(ViewType.GuildJigsawAskView))}
           />
         </Node>
+        <Sprite src="image/kit/input" size={[350, 72]} components={[this.fieldPlace]}>
+          <EditBox
+            name="Input"
+            ref={(field) => (this.field = field)}
+            size={[282, 72]}
+            margins={{ left: 14, right: 54 }}
+            placeholder="guild187"
+            maxLength={longestMessage}
+            notation={emojiNotation}
+            color={colours.text}
+            placeholderColor={colours.faint}
+          />
+        </Sprite>
+        <Node name="BtnEmoji" size={[56, 72]} margins={{ right: 125 }} components={tap(() => this.emojiBtnClick())}>
+          <Sprite src="image/chat/chat_emoji_0" fit={[44, 44]} />
+        </Node>
+        <TextButton
+          name="BtnSend"
+          text="guild116"
+          isSmall
+          size={[118, 72]}
+          margins={{ right: 0 }}
+          onClick={() => this.sendBtnClick()}
+        />
       </Node>
     );
   }
@@ -203,19 +184,10 @@ export class ChatComponent extends Component {
   /** Fits the input bar to the selected channel. */
   initJigsawBtn() {
     const channel = chat.selecteData?.type;
-    const isGuild = channel === Channel.guild;
-    this.jigsawButton.active = isGuild && this.hasJigsawButton;
+    this.jigsawButton.active = channel === Channel.guild && this.hasJigsawButton;
     this.hornButton.active = channel === Channel.world;
-    // Half of what the bar is wider than it has to be.
-    const spare = (this.bottom.width - leastWidth) / 2;
-    this.jigsawButton.x = this.hornButton.x = -240 - spare;
-    this.sending.x = spare;
     // Without a button before it, the field begins at the edge.
-    const extra = this.hornButton.active || this.jigsawButton.active ? 0 : 90;
-    this.fieldGround.x = -190 - extra - spare;
-    this.field.node.x = -176 - extra - spare;
-    this.fieldGround.width = (isGuild ? 276 : 350) + extra + 2 * spare;
-    this.field.node.width = (isGuild ? 248 : 282) + extra + 2 * spare;
+    this.fieldPlace.margins.left = this.hornButton.active || this.jigsawButton.active ? 95 : 5;
   }
 
   /** Keeps room above the list for a bar of the hosting screen. */

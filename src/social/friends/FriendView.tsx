@@ -2,6 +2,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { claim, submit } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Dialog, Empty, Line, Tabs, TextButton } from "#core/kit/index.ts";
+import { leavesRoom } from "#core/kit/panels/leavesRoom.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -23,8 +24,6 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** Up to this many rows leave room for the picture at the foot of the list. */
-const fewRows = 3;
 const listLook = { layoutType: "vertical", spacing: 10, width: 600, height: 690, y: -4 } as const;
 
 /** The friends with their gifts, and the notifications. */
@@ -133,18 +132,17 @@ export class FriendView extends BaseView<"FriendView"> {
   }
 
   private fillRoom() {
-    const { friendList, friendRequests } = friend.FriendData;
-    const { length } = friend.isNotificationsTabShown ? friendRequests : friendList;
-    this.meadow.active = length > 0 && length <= fewRows;
+    this.meadow.active = leavesRoom(friend.isNotificationsTabShown ? this.requests : this.friends, this.meadow);
   }
 
   private refreshRequestList() {
+    if (friend.isNotificationsTabShown) {
+      const { friendRequests } = friend.FriendData;
+      this.ignoreAll.interactable = friendRequests.some(isWaiting);
+      this.requests.replaceAll(friendRequests);
+      this.noRequests.active = friendRequests.length === 0;
+    }
     this.fillRoom();
-    if (!friend.isNotificationsTabShown) return;
-    const { friendRequests } = friend.FriendData;
-    this.ignoreAll.interactable = friendRequests.some(isWaiting);
-    this.requests.replaceAll(friendRequests);
-    this.noRequests.active = friendRequests.length === 0;
   }
 
   private onIgnoreAllBtnClick() {

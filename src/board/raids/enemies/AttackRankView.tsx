@@ -1,4 +1,5 @@
-import { colours, Empty, Ground, IconButton, Line, Name, Panel, panelRoom, TextButton } from "#core/kit/index.ts";
+import { colours, Empty, Ground, IconButton, Line, Name, Panel, TextButton } from "#core/kit/index.ts";
+import { leavesRoom } from "#core/kit/panels/leavesRoom.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -21,15 +22,13 @@ declare module "#core/feature.ts" {
 
 const rules = ["ui_enemy4", "ui_enemy5", "ui_enemy6", "ui_enemy7"] as const;
 
-const [listTop, rowHeight, sceneHeight] = [90, 176, 560];
-
 /** The players who have harmed this one, by hostility. */
 export class AttackRankView extends BaseView<"AttackRankView"> {
   private list!: BaseList<EnemyRankEntry>;
   private cardCount!: Label;
   private empty = <Empty text="raid_noEnemies" />;
   /** Fills the room below a short list. */
-  private fence = <Sprite src="image/raids/fence" size={[750, sceneHeight]} margins={{ centerX: 0, bottom: 0 }} />;
+  private fence = <Sprite src="image/raids/fence" margins={{ centerX: 0, bottom: 0 }} />;
   private help = (
     <Node name="TipNode" x={-310} y={-40} scale={0} active={false}>
       <Layout type="column" spacing={14} padding={30} align="start" anchor={[0, 1]} x={-30}>
@@ -65,7 +64,7 @@ export class AttackRankView extends BaseView<"AttackRankView"> {
           item={AttackRankItem}
           spacing={12}
           width={700}
-          margins={{ centerX: 0, top: listTop, bottom: 20 }}
+          margins={{ centerX: 0, top: 90, bottom: 20 }}
         />
         {this.empty}
         <Node size={[700, 80]} margins={{ centerX: 0, top: 4 }}>
@@ -85,9 +84,8 @@ export class AttackRankView extends BaseView<"AttackRankView"> {
     if (typeof wantedCard === "number") LoginData.wantedCard = wantedCard;
     this.cardCount.string = formatNum(LoginData.wantedCard);
     this.empty.active = list.length === 0;
-    const free = panelRoom() - listTop - list.length * rowHeight;
-    this.fence.active = !this.empty.active && sceneHeight <= free;
     this.list.replaceAll(list);
+    this.fence.active = leavesRoom(this.list, this.fence);
   }
 
   /** After a warrant or the purchase of a card. */

@@ -52,7 +52,7 @@ export function VipCardBox({ kind, rewards, onBuy }: Props) {
         y={top - 38}
         components={[use(Fit, { width: 310 })]}
       />
-      <Line text="ui_shop127" fontSize={24} y={top - (isCheaper ? 208 : 210)} />
+      <Line text="ui_shop127" fontSize={24} y={top - 208} />
       <RewardRow rewards={rewards} scale={isCheaper ? 0.8 : 0.95} y={top - (isCheaper ? 270 : 286)} />
       {isCheaper && (
         <OldPrice
