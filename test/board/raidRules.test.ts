@@ -59,6 +59,17 @@ it("lets hostility fall by a point a day, and a warrant run for one", () => {
   expect(enemy()).toBeUndefined();
 });
 
+it("offers strangers whose faces differ from each other's and the enemies'", () => {
+  for (let enemy = 0; enemy < 12; enemy++) {
+    const faces = game.visit((victim) => {
+      damage({ victim, culprit: allTownspeople(victim)[enemy]! }, "rubbish");
+      victim.player.raids.enemies.length = 1;
+      return attackTargets(victim).map(({ headImg }) => headImg);
+    });
+    expect(new Set(faces).size).toBe(faces.length);
+  }
+});
+
 it("lets guild members, and nobody else, act on a warrant", () => {
   const { ask, visit } = game;
   const culprit = visit((one) => allTownspeople(one)[0]!);

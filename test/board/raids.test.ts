@@ -126,6 +126,16 @@ it("guides the first attack, which hits the wanted enemy and pays by the bet", a
   await rollEnds();
 });
 
+it("ends a raid at a tap beside its only button", async () => {
+  await rollOnto("attack");
+  await game.tap(await game.row("AttackView", 0, "ad_btn1"));
+  await game.see("AttackMapView/btnClose");
+  await game.play(1.2);
+  await game.tapAt({ x: 375, y: 700 });
+  await game.until(() => !game.find("AttackMapView"));
+  await rollEnds();
+});
+
 it("guides the first advert, which nobody stops", async () => {
   const { stopped } = advert;
   advert.stopped = 1;

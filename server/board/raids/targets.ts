@@ -1,5 +1,5 @@
 import { type AdTarget, type AttackTarget, TargetReason } from "#board/raids/wire.ts";
-import { headOf, nearest, type Person, personOf } from "../../core/directory.ts";
+import { findPerson, headOf, nearest, type Person, personOf } from "../../core/directory.ts";
 import { whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -11,12 +11,18 @@ import { targets } from "./tables.ts";
 
 export const openShopsOf = ({ player }: Visit) => currentIsland(player.town).shops.filter(({ isOpen }) => isOpen);
 
-/** People close to the player in prestige, in a random order; those whose face came before stand at the end. */
-export function neighbours(visit: Visit): Person[] {
-  const people = visit.random.shuffle(nearest(visit, ({ prestige }) => prestige, targets.neighbours));
-  const faces = new Map(people.toReversed().map((person) => [person.headImg, person]));
-  const isNew = (person: Person) => faces.get(person.headImg) === person;
-  return [...people.filter(isNew), ...people.filter((person) => !isNew(person))];
+/**
+ * People close to the player in prestige, in a random order; those whose face came before, or belongs to one of `chosen`,
+ * stand at the end.
+ */
+export function neighbours(visit: Visit, chosen: number[] = []): Person[] {
+  const faces = new Set(chosen.map((uid) => findPerson(visit, uid)?.headImg));
+  const [apart, alike]: [Person[], Person[]] = [[], []];
+  for (const person of visit.random.shuffle(nearest(visit, ({ prestige }) => prestige, targets.neighbours))) {
+    (faces.has(person.headImg) ? alike : apart).push(person);
+    faces.add(person.headImg);
+  }
+  return [...apart, ...alike];
 }
 
 /** The first of these players whom the raid suits; the others are not loaded. */
@@ -33,7 +39,8 @@ function choose(visit: Visit, uids: Iterable<number>, suits: (other: Visit) => b
 /** Rows for these players, for some enemies and for neighbours. Empty islands come last. */
 function offer(visit: Visit, first: number[], suits = (_other: Visit) => true) {
   const enemies = visit.random.shuffle(enemiesOf(visit)).slice(0, targets.enemies);
-  const uids = new Set([...first, ...[...enemies, ...neighbours(visit)].map(({ uid }) => uid)]);
+  const known = [...first, ...enemies.map(({ uid }) => uid)];
+  const uids = new Set([...known, ...neighbours(visit, known).map(({ uid }) => uid)]);
   return choose(visit, uids, suits)
     .map((other) => {
       const enemy = findEnemy(visit, other.player.uid);

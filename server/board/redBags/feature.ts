@@ -33,11 +33,11 @@ const { minutes, whileAway, mostWaiting } = redBags.fromTownspeople;
 function redBagCandidates(visit: Visit): RedBagCandidate[] {
   const { player, random } = visit;
   const members = (guildOf(visit)?.members ?? []).map(({ uid }) => uid).filter((uid) => uid !== player.uid);
-  const chosen = new Set([
+  const known = [
     ...random.shuffle(friendsOf(visit).map(({ uid }) => uid)).slice(0, redBags.friends),
     ...random.shuffle(members).slice(0, redBags.guildMembers),
-    ...neighbours(visit).map(({ uid }) => uid),
-  ]);
+  ];
+  const chosen = new Set([...known, ...neighbours(visit, known).map(({ uid }) => uid)]);
   const tieTo = (uid: number) => (isFriend(visit, uid) ? "fromFriend" : members.includes(uid) ? "fromGuild" : "");
   return [...chosen]
     .slice(0, redBags.candidates)

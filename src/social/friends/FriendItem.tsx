@@ -50,9 +50,11 @@ export class FriendItem extends BaseItem<FriendEntry> {
         {mark && <Sprite src={mark} fit={[46, 46]} x={34} y={-32} />}
       </Tile>
     );
+    const head = <ComHead name="Head" number="petScore" y={8} data={data} />;
+    const showCard = () => head.getComponent(ComHead)?.showCard();
     this.node.removeChildren();
     this.node.add(
-      <ItemRow size={[600, 150]} tile={<ComHead name="Head" number="petScore" y={8} data={data} />} action={gift}>
+      <ItemRow size={[600, 150]} tile={head} action={gift} onClick={showCard}>
         <Name name="Name" string={ReplaceCharEx(nameWithRemark(data), 22, "...")} fontSize={30} />
         <Line string={guildLine(data.guildName)} fontSize={22} />
         <Line name="Presence" {...presence} fontSize={22} />

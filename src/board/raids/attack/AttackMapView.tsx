@@ -1,4 +1,4 @@
-import { Caption, colours, Fit, Name, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, Fit, Name, press, TextButton } from "#core/kit/index.ts";
 import { hold } from "#core/kit/locks/hold.ts";
 import { MapScale } from "#core/kit/map/MapScale.ts";
 import { services } from "#core/plugins.ts";
@@ -25,6 +25,7 @@ declare module "#core/feature.ts" {
 
 /** Seconds after which the player may leave even if the island has not loaded. */
 const patience = 10;
+const lateTaps = 1;
 const closeUp = 1.5;
 
 /** Shows the attack on the victim's island, then the gold won or the camera that has caught the player. */
@@ -95,8 +96,14 @@ export class AttackMapView extends BaseView<"AttackMapView"> {
     this.betNode.updateNode();
     this.betNode.node.active = false;
     hold(this, SoundManager._ins.playBackground(SoundType.attack_bg));
-    this.scheduleOnce(() => (this.btnClose.active = true), patience);
+    this.scheduleOnce(this.offerExit, patience);
   }
+
+  /** A tap beside the button does the same, but not the last of the taps with which the player has urged the raid on. */
+  private offerExit = () => {
+    this.btnClose.active = true;
+    this.scheduleOnce(() => (this.zoom.singleTouchCb = () => press(this.btnClose)), lateTaps);
+  };
 
   override onClose() {
     services.destroyBanner?.();
@@ -122,7 +129,7 @@ export class AttackMapView extends BaseView<"AttackMapView"> {
       .start();
     Object.assign(moneyItem, { active: true, y: -197.655 });
     const offerExit = () => {
-      this.btnClose.active = true;
+      this.offerExit();
       services.showGuide?.(GuideEventType.GuideAttackEvent, 2);
     };
     tween(moneyItem).to(0.3, { y: -296.775 }, "bounceOut").call(offerExit).start();
@@ -141,7 +148,7 @@ export class AttackMapView extends BaseView<"AttackMapView"> {
   private showCamera() {
     this.watchNode.active = true;
     tween(this.watchLight).to(0.6, { opacity: 0 }).to(0.6, { opacity: 255 }).repeat().start();
-    this.scheduleOnce(() => (this.btnClose.active = true), 0.6);
+    this.scheduleOnce(this.offerExit, 0.6);
     SoundManager._ins.playEffect(SoundType.attack_notice);
   }
 

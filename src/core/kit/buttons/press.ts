@@ -6,10 +6,10 @@ export function press(button: Node) {
   if (button.activeInTree && button.scale >= 1) button.getComponent(Button)?.click();
 }
 
-/** For a row or card whose button costs something or settles a choice: a tap beside that button only points it out. */
-export function pointsOut(action: Node) {
-  const onClick = () => {
-    for (const button of action.findComponents(Button)) if (button.node.activeInTree) bounce(button.node);
-  };
-  return use(Button, { onClick, pressedScale: 0.97 });
+/** Draws the eye to the buttons in sight. */
+export function pointOut(action: Node) {
+  for (const { node } of action.findComponents(Button)) if (node.activeInTree) bounce(node);
 }
+
+/** For a row or card whose button costs something or settles a choice: a tap beside that button only points it out. */
+export const pointsOut = (action: Node) => use(Button, { onClick: () => pointOut(action), pressedScale: 0.97 });

@@ -1,6 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { isOnBoard } from "#core/flows/navigation/ways.ts";
-import { Ground, PayButton } from "#core/kit/index.ts";
+import { Ground, PayButton, pointsOut } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { Node } from "#engine";
@@ -19,12 +19,9 @@ export class PaidBoostCompetitionGiftView extends GiftSeriesView {
   protected renderOffer() {
     const packs = LoginData.paid?.boostCompetition?.list ?? [];
     const onReply = () => EventCenter.dispatchEvent(EventConst.RefreshBoostCompetitionList);
-    return packs.map((pack) => (
-      <Node name={`pack${pack.id}`} size={[540, 156]}>
-        <Ground src="image/kit/row" />
-        <RewardCells entries={pack.rewardsPre.slice(0, 2)} x={-132} />
-        {pack.originalPrice > 0 && <Bargain words={discountText(pack)} x={42} y={2} scale={0.75} />}
-        {pack.remainCnt > 0 ? (
+    return packs.map((pack) => {
+      const button =
+        pack.remainCnt > 0 ? (
           <PayButton
             orderId={pack.orderId}
             price={pack.price}
@@ -34,8 +31,15 @@ export class PaidBoostCompetitionGiftView extends GiftSeriesView {
           />
         ) : (
           <GiftButton name="payBtn" text="ui_shop226" isSmall x={174} />
-        )}
-      </Node>
-    ));
+        );
+      return (
+        <Node name={`pack${pack.id}`} size={[540, 156]} components={[pointsOut(button)]}>
+          <Ground src="image/kit/row" />
+          <RewardCells entries={pack.rewardsPre.slice(0, 2)} x={-132} />
+          {pack.originalPrice > 0 && <Bargain words={discountText(pack)} x={42} y={2} scale={0.75} />}
+          {button}
+        </Node>
+      );
+    });
   }
 }

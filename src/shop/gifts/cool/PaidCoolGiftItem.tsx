@@ -2,7 +2,7 @@ import type { PaidBlock } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { sparkle } from "#core/kit/flights/sparkle.tsx";
-import { Ground, TextButton } from "#core/kit/index.ts";
+import { Ground, pointsOut, TextButton } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -46,13 +46,19 @@ export class PaidCoolGiftItem extends BaseItem<CoolStep> {
     const entries = handleRewardsToArray(rewards)
       .slice(0, 3)
       .map((entry) => ({ ...entry, effect: this.itemID === 0 }));
+    this.button = isGot ? undefined : this.renderButton();
     node.removeChildren();
-    node.add(<Ground src={`image/paid/coolGift/coolGift_bg${ground}`} />);
+    node.add(
+      <Ground
+        src={`image/paid/coolGift/coolGift_bg${ground}`}
+        components={this.button ? [pointsOut(this.button)] : []}
+      />,
+    );
     node.add(<RewardCells entries={entries} anchor={[0, 0.5]} x={-258} y={2} scale={0.96} />);
     if (theme === snowTheme)
       for (const x of [-200, 200]) node.add(<Sprite src="image/paid/coolGift/snow" x={x} y={78} />);
-    this.button = isGot ? undefined : node.add(this.renderButton());
-    if (isGot) node.add(<Skeleton name="TipGot" src="spine/gift/taken" animation="animation2" x={buttonX} />);
+    if (this.button) node.add(this.button);
+    else node.add(<Skeleton name="TipGot" src="spine/gift/taken" animation="animation2" x={buttonX} />);
   }
 
   private renderButton() {

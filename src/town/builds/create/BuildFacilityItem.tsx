@@ -1,7 +1,7 @@
 import type { IslandPublic } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
-import { colours, ItemRow, Line, Name, PriceButton, Tile } from "#core/kit/index.ts";
+import { colours, ItemRow, Line, Name, PriceButton, pointOut, Tile } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
@@ -39,9 +39,7 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
   private nextTap = new SecondTap();
 
   override render() {
-    const explain = use(Button, {
-      onClick: () => TipDefeat.show(i18n.t("ui_build41", { 1: this.data.unlock.needBuild })),
-    });
+    const explain = () => TipDefeat.show(i18n.t("ui_build41", { 1: this.data.unlock.needBuild }));
     const action = (
       <Node size={[180, 84]}>
         <PriceButton
@@ -59,7 +57,12 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
         />
         <IncomeGain ref={(gain) => (this.income = gain)} y={-49} />
         <Sprite ref={(mark) => (this.complete = mark.node)} src="image/kit/check" />
-        <Sprite ref={(lock) => (this.lock = lock.node)} src="image/kit/lock" x={40} components={[explain]} />
+        <Sprite
+          ref={(lock) => (this.lock = lock.node)}
+          src="image/kit/lock"
+          x={40}
+          components={[use(Button, { onClick: explain })]}
+        />
       </Node>
     );
     return (
@@ -67,6 +70,7 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
         size={[670, 156]}
         tile={<Tile share={0.92} size={[128, 128]} ref={(icon) => (this.picture = icon)} />}
         action={action}
+        onClick={() => (this.lock.active ? explain() : pointOut(action))}
         touch={{ end: endFinger, swallow: false }}
       >
         <Name ref={(label) => (this.words = label)} />
