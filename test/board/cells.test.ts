@@ -16,6 +16,7 @@ import { cells, milestone } from "../../server/board/tables.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
 import { followGuide } from "../driver/guides.ts";
 import type { Failure } from "../driver/Network.ts";
+import { middleOf } from "../driver/screen.ts";
 import { Game } from "../driver.ts";
 import { landOn } from "./landOn.ts";
 import { scratch, swipe } from "./scratch.ts";
@@ -60,9 +61,11 @@ it("buys each of the trader's goods at his gate", async () => {
 
 const toFactory = { type: "away_woodFactory", des: "", cnt: 0, stepIdx: cells.indexOf("woodFactory") + 1 };
 
-it("follows the witch to the wood factory, whose guide stops the pointer in the best zone", async () => {
+it("follows the witch to the wood factory, whose guide stops the pointer in the best zone until the dial is tapped", async () => {
   await rollOnto("witch", { bet: 3, event: { witch: toFactory } });
-  await followGuide(game, GuideWoodFactory, { until: 2 });
+  await followGuide(game, GuideWoodFactory, { until: 1 });
+  // The first tap beside the button only shows where it is.
+  for (let tap = 0; tap < 2; tap++) await game.tapAt(middleOf(game.find("WoodFactoryView/Bar")!)!);
   const wood = LoginData.wood + 3 * QipanInfoData.woodCapacity.wood;
   await game.closeRewards();
   await followGuide(game, GuideWoodFactory);

@@ -1,10 +1,10 @@
 import { claim } from "#core/flows/claim.ts";
-import { Caption, colours, Dialog, IconButton, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, Dialog, IconButton, press, TextButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { type Label, Sprite, stage, tween } from "#engine";
+import { type Label, Node, Sprite, stage, tween } from "#engine";
 import { endChoice, QipanInfoData } from "../model/DiceProxy.ts";
 import { WoodDial } from "./WoodDial.tsx";
 import { percentOf } from "./woodZones.ts";
@@ -15,7 +15,7 @@ const guideStep = () => services.getGuideStep?.(guide);
 /** Seconds from the tap to the request, in which the result is played. */
 const showTime = 2.2;
 
-/** The player stops a swinging pointer; its zone decides how much of the factory's wood they get. */
+/** The player stops a swinging pointer, by the button or a tap on the dial; its zone decides how much of the factory's wood they get. */
 export class WoodFactoryView extends BaseView {
   private fullAmount = QipanInfoData.woodCapacity.wood * QipanInfoData.rollBet;
   private isLocked = true;
@@ -50,6 +50,7 @@ export class WoodFactoryView extends BaseView {
             outlineColor={colours.pillEdge}
           />
         </Sprite>
+        <Node size={[620, 390]} y={-110} touch={{ end: () => press(this.button) }} />
         <WoodDial ref={(dial) => (this.dial = dial)} y={-252} weights={QipanInfoData.woodFactoryWeights} />
         {this.button}
         {this.closeButton}
@@ -90,6 +91,8 @@ export class WoodFactoryView extends BaseView {
   private async onClickBtnClick() {
     if (this.isLocked) return;
     this.isLocked = true;
+    // A tap on the dial is none on the guide's target.
+    services.nextGuide?.(guide, 1);
     const zone = this.dial.stop();
     const per = percentOf(zone, this.dial.weights);
     await Promise.all([this.showResult(zone, per), this.after(showTime)]);

@@ -4,7 +4,7 @@ export { colours } from "../utils/colours.ts";
 export * from "./buttons/fields.tsx";
 export { PayButton } from "./buttons/PayButton.tsx";
 export { type Price, PriceButton } from "./buttons/PriceButton.tsx";
-export { press } from "./buttons/press.ts";
+export { pointsOut, press } from "./buttons/press.ts";
 export * from "./buttons/roundButtons.tsx";
 export { Tabs } from "./buttons/Tabs.tsx";
 export { type ButtonColour, buttonEdges, TextButton } from "./buttons/TextButton.tsx";

@@ -3,7 +3,7 @@ import type { Rewards } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { ComRewardType } from "#core/flows/ViewManager.ts";
-import { Dialog, Field, Line, Name, Rays, TextButton, VideoButton } from "#core/kit/index.ts";
+import { Dialog, Field, Line, Name, pointsOut, Rays, TextButton, VideoButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { Const } from "#core/state/Const.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -25,6 +25,25 @@ export class InvestNewView extends BaseView {
   override render() {
     const { rewards1, superRewards } = LoginData.invest.config;
     const size: [number, number] = [236, 88];
+    const normal = (
+      <TextButton
+        name="BtnNormal"
+        text="ui_invest9"
+        size={size}
+        onClick={() => this.claimReward(VideoRewardType.NONE)}
+      />
+    );
+    const video = (
+      <VideoButton
+        name="BtnVideo"
+        text="ui_invest9"
+        size={size}
+        tag={ServerMsg.invest_got_gold1}
+        unit={Const.adUnitId15}
+        earned={this.video}
+        onReward={(earnedBy) => this.claimReward(earnedBy)}
+      />
+    );
     return (
       <Dialog title="ui_invest6" width={660} spacing={20} onClose={() => this.close()}>
         <Node size={[560, 200]}>
@@ -33,28 +52,15 @@ export class InvestNewView extends BaseView {
         </Node>
         <Name text="ui_invest14" />
         <Layout type="row" spacing={16} align="center">
-          <Field width={290}>
+          <Field width={290} components={[pointsOut(normal)]}>
             {amounts(rewards1)}
             <Node size={[230, 56]} />
-            <TextButton
-              name="BtnNormal"
-              text="ui_invest9"
-              size={size}
-              onClick={() => this.claimReward(VideoRewardType.NONE)}
-            />
+            {normal}
           </Field>
-          <Field width={290}>
+          <Field width={290} components={[pointsOut(video)]}>
             {amounts(superRewards)}
             {amount("diamond", formatNum(superRewards.diamond))}
-            <VideoButton
-              name="BtnVideo"
-              text="ui_invest9"
-              size={size}
-              tag={ServerMsg.invest_got_gold1}
-              unit={Const.adUnitId15}
-              earned={this.video}
-              onReward={(earnedBy) => this.claimReward(earnedBy)}
-            />
+            {video}
           </Field>
         </Layout>
         <Line text="ui_invest_once" />

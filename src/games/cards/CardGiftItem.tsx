@@ -66,6 +66,7 @@ export class CardGiftItem extends BaseItem<CardPack> {
         name="BtnVideo"
         text="card40"
         values={{ 1: dayLimit - dayCnt, 2: dayLimit }}
+        colour={dayCnt < dayLimit ? "purple" : "grey"}
         size={[260, 84]}
         tag={ServerMsg.card_shop_buy}
         mayWatch={mayWatch}

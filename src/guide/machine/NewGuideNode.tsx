@@ -1,3 +1,4 @@
+import { bounce } from "#core/kit/effects/bounce.ts";
 import { Finger, tipAt } from "#core/kit/guide/Finger.tsx";
 import { HollowOut } from "#core/kit/guide/HollowOut.ts";
 import { TapHint } from "#core/kit/guide/talk.tsx";
@@ -258,14 +259,6 @@ export class NewGuideNode extends BaseView {
       .call(() => bounce(finger))
       .start();
   }
-}
-
-function bounce(node: Node) {
-  const state = { squeeze: 1 };
-  const show = () => {
-    node.squeeze = state.squeeze;
-  };
-  tween(state).to(0.12, { squeeze: 1.25 }, "sineOut", show).to(0.3, { squeeze: 1 }, "backOut", show).start();
 }
 
 /** The buttons that close the view around a target. */

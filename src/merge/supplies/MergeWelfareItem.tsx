@@ -1,5 +1,5 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { Fit, Ground, Line, Name, PayButton, RewardCell } from "#core/kit/index.ts";
+import { Fit, Ground, Line, Name, PayButton, pointsOut, RewardCell } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { Layout, Node, Skeleton, use } from "#engine";
@@ -22,9 +22,12 @@ export class MergeWelfareItem extends BaseItem<WelfarePack> {
 
   override onData() {
     const { title, limit, light, rewardsList, orderId, price } = this.data;
+    const pay = (
+      <PayButton isSmall size={[200, 72]} y={-104} orderId={orderId} price={price} options={{ onReply: delivered }} />
+    );
     this.node.removeChildren();
     this.node.add(
-      <Node size={[280, 316]}>
+      <Node size={[280, 316]} components={[pointsOut(pay)]}>
         <Ground src={light > 0 ? "image/kit/row_orange" : "image/kit/row"} />
         <Name text={title} y={120} fontSize={32} components={[use(Fit, { width: 240 })]} />
         <Layout type="row" align="center" spacing={10} height={117} y={32}>
@@ -34,7 +37,7 @@ export class MergeWelfareItem extends BaseItem<WelfarePack> {
         </Layout>
         <Skeleton src="spine/merge/light" animation="order" y={40} active={light > 0} />
         <Line name="Limit" string={`(${limit[0]}/${limit[1]})`} y={-46} fontSize={24} />
-        <PayButton isSmall size={[200, 72]} y={-104} orderId={orderId} price={price} options={{ onReply: delivered }} />
+        {pay}
       </Node>,
     );
   }

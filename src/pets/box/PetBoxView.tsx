@@ -8,7 +8,7 @@ import type { TextKey } from "#core/tables/TextKey.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { instantiate, type Label, Layout, Node, Pool, ScrollView, Sprite, stage, tween } from "#engine";
+import { Button, instantiate, type Label, Layout, Node, Pool, ScrollView, Sprite, stage, tween, use } from "#engine";
 import { DriftingCats } from "./DriftingCats.tsx";
 import { stoneIcon } from "./opening.ts";
 import { boxesPerRow, PetBoxItem } from "./PetBoxItem.tsx";
@@ -48,8 +48,14 @@ export class PetBoxView extends BaseView<"PetBoxView"> {
   private gems!: Label;
   private cats!: DriftingCats;
   private scroll!: ScrollView;
-  /** They fill the foot of a tall screen. */
-  private puppies = <Sprite src="image/pets/scenes/puppies" margins={{ centerX: 0, bottom: 0 }} />;
+  /** They fill the foot of a tall screen, and yap at a tap. */
+  private puppies = (
+    <Sprite
+      src="image/pets/scenes/puppies"
+      margins={{ centerX: 0, bottom: 30 }}
+      components={[use(Button, { sound: SoundType.pet_1_child })]}
+    />
+  );
   private readonly rows: PetBoxItem[] = [];
 
   override readonly handlers = {
@@ -76,10 +82,10 @@ export class PetBoxView extends BaseView<"PetBoxView"> {
             />
           </Sprite>
         </Node>
-        {this.puppies}
         <ScrollView ref={(scroll) => (this.scroll = scroll)} margins={{ left: 0, right: 0, top: 90, bottom: 0 }}>
           {this.column}
         </ScrollView>
+        {this.puppies}
       </Panel>
     );
   }

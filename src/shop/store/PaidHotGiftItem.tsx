@@ -3,7 +3,7 @@ import { claim } from "#core/flows/claim.ts";
 import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { Glow } from "#core/kit/effects/Glow.tsx";
-import { Caption, colours, Fit, Ground, Line, PayButton, RewardCell } from "#core/kit/index.ts";
+import { Caption, colours, Fit, Ground, Line, PayButton, pointsOut, RewardCell } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -35,7 +35,11 @@ export class PaidHotGiftItem extends BaseItem<HotRow> {
 function FreeRow() {
   const isReady = shopData().shopFreeRewards.remain > 0;
   return (
-    <Node name="freeNode" size={[700, 236]}>
+    <Node
+      name="freeNode"
+      size={[700, 236]}
+      components={isReady ? [use(Button, { onClick: claimFree, pressedScale: 0.97 })] : []}
+    >
       <Ground src="image/paid/shop/shop_item_bgFree" />
       <Caption text="ui_shop237" x={-322} y={82} anchor={[0, 0.5]} fontSize={36} outlineColor={colours.blueEdge} />
       {isReady && <Glow side={180} x={-250} y={-26} />}
@@ -58,8 +62,19 @@ const claimFree = () => claim(ServerMsg.paid_shop_got_free_rewards, {}, { onRepl
 function PackRow({ pack }: { pack: ShopGift }) {
   const { orderId, price, originalPrice, color, limit } = pack;
   const heading = { y: 82, outlineColor: outlines[color - 1] };
+  const pay = (
+    <PayButton
+      orderId={orderId}
+      price={price}
+      isEnabled={canBuy(pack)}
+      size={[156, 84]}
+      x={256}
+      y={-40}
+      options={{ choices: choicesOf(pack), style: ComRewardType.comReward1, onReply: onPackBought }}
+    />
+  );
   return (
-    <Node name="payNode" size={[700, 236]}>
+    <Node name="payNode" size={[700, 236]} components={[pointsOut(pay)]}>
       <Ground src={`image/paid/shop/shop_item_bg${color}`} />
       <Caption name="titleLabel" text={pack.name} {...heading} x={-322} anchor={[0, 0.5]} fontSize={36} />
       <Caption
@@ -77,15 +92,7 @@ function PackRow({ pack }: { pack: ShopGift }) {
         .map((slot, index) => (
           <Slot pack={pack} slot={slot} index={index} />
         ))}
-      <PayButton
-        orderId={orderId}
-        price={price}
-        isEnabled={canBuy(pack)}
-        size={[156, 84]}
-        x={256}
-        y={-40}
-        options={{ choices: choicesOf(pack), style: ComRewardType.comReward1, onReply: onPackBought }}
-      />
+      {pay}
       {price < originalPrice && (
         <Sprite name="disCount" src="image/paid/shop/tag" size={[104, 40]} x={280} y={16} angle={-6}>
           <Caption

@@ -1,7 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { Twinkle } from "#core/kit/effects/Glow.tsx";
-import { Caption, colours, Fit, Ground, Name, PayButton } from "#core/kit/index.ts";
+import { Caption, colours, Fit, Ground, Name, PayButton, pointsOut } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
@@ -20,36 +20,8 @@ interface RowProps {
   onBought: () => void;
 }
 
-const PackRow = ({ pack, currency, amount, bonus, onBought }: RowProps) => (
-  <Node size={rowSize}>
-    <Ground src="image/kit/row" />
-    <Sprite src={`image/kit/tile_${currency === "diamond" ? "blue" : "orange"}`} size={[170, 130]} x={-250} y={2}>
-      <Sprite name="icon" src={`image/paid/shop/shop_icon_${currency}${pack.icon}`} />
-      <Twinkle x={54} y={36} delay={(pack.icon % 4) / 4} />
-    </Sprite>
-    <Layout type="column" align="start" spacing={10} useScale x={-145} y={2} anchor={[0, 0.5]} width={290}>
-      <Name
-        name="descLabel"
-        text={pack.name}
-        values={{ 1: amount }}
-        fontSize={38}
-        components={[use(Fit, { width: 290 })]}
-      />
-      {bonus && (
-        <Sprite name="extraNode" src="image/paid/shop/tag" size={[260, 44]}>
-          <Caption
-            name="extraLabel"
-            text={bonus.text}
-            values={{ 1: bonus.value }}
-            fontSize={26}
-            y={1}
-            outlineColor={colours.redEdge}
-            outlineWidth={3}
-            components={[use(Fit, { width: 230 })]}
-          />
-        </Sprite>
-      )}
-    </Layout>
+const PackRow = ({ pack, currency, amount, bonus, onBought }: RowProps) => {
+  const pay = (
     <PayButton
       orderId={pack.orderId}
       price={pack.price}
@@ -57,8 +29,41 @@ const PackRow = ({ pack, currency, amount, bonus, onBought }: RowProps) => (
       x={244}
       options={{ style: ComRewardType.comReward1, onReply: onBought }}
     />
-  </Node>
-);
+  );
+  return (
+    <Node size={rowSize} components={[pointsOut(pay)]}>
+      <Ground src="image/kit/row" />
+      <Sprite src={`image/kit/tile_${currency === "diamond" ? "blue" : "orange"}`} size={[170, 130]} x={-250} y={2}>
+        <Sprite name="icon" src={`image/paid/shop/shop_icon_${currency}${pack.icon}`} />
+        <Twinkle x={54} y={36} delay={(pack.icon % 4) / 4} />
+      </Sprite>
+      <Layout type="column" align="start" spacing={10} useScale x={-145} y={2} anchor={[0, 0.5]} width={290}>
+        <Name
+          name="descLabel"
+          text={pack.name}
+          values={{ 1: amount }}
+          fontSize={38}
+          components={[use(Fit, { width: 290 })]}
+        />
+        {bonus && (
+          <Sprite name="extraNode" src="image/paid/shop/tag" size={[260, 44]}>
+            <Caption
+              name="extraLabel"
+              text={bonus.text}
+              values={{ 1: bonus.value }}
+              fontSize={26}
+              y={1}
+              outlineColor={colours.redEdge}
+              outlineWidth={3}
+              components={[use(Fit, { width: 230 })]}
+            />
+          </Sprite>
+        )}
+      </Layout>
+      {pay}
+    </Node>
+  );
+};
 
 const PaidDiamondItem = listRow(rowSize, (pack: DiamondPack) => (
   <PackRow

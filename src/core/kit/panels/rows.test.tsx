@@ -1,6 +1,6 @@
-import { expect, it } from "vitest";
+import { expect, it, vi } from "vitest";
 import { buttonTapped } from "#engine";
-import { mount, tap } from "../../../../test/pieces.ts";
+import { mount, play, tap } from "../../../../test/pieces.ts";
 import { TextButton } from "../buttons/TextButton.tsx";
 import { ItemRow } from "./rows.tsx";
 
@@ -12,4 +12,12 @@ it.each([null, undefined])("a row sounds like its button, %s", (sound) => {
   tap(row);
   tap(action);
   expect(heard).toEqual([sound, sound]);
+});
+
+it("a tap on a row that has to be paid for only points out its button", () => {
+  const pay = vi.fn();
+  const button = <TextButton text="ui_shop51" size={[100, 84]} onClick={pay} />;
+  tap(mount(<ItemRow action={button} />));
+  play(0.1);
+  expect([button.squeeze > 1, pay.mock.calls.length]).toEqual([true, 0]);
 });

@@ -13,6 +13,7 @@ import {
 } from "#engine";
 import type { TextKey } from "../../tables/TextKey.ts";
 import { colours } from "../../utils/colours.ts";
+import { pointsOut } from "../buttons/press.ts";
 import { Caption, Line } from "../values/labels.tsx";
 import { Fit } from "./Fit.ts";
 import { Ground } from "./Ground.tsx";
@@ -54,7 +55,7 @@ interface RowProps extends NodeProps {
   action?: Node;
   /** "orange" stands out, "green" is done, "grey" is locked. */
   colour?: "green" | "orange" | "grey";
-  /** A tap on the row, which sounds like one on its button. */
+  /** A tap on the row, which sounds like one on its button. Without it, such a tap points out the action's button. */
   onClick?: () => void;
   /** The texts, from top to bottom: a `Name` and one or two `Line`s. */
   children?: Children;
@@ -76,9 +77,12 @@ export function ItemRow({ tile, action, colour, onClick, children, size = [540, 
     </Layout>
   );
   for (const child of words.children) keepWithin(child, room);
-  const sound = action?.getComponent(Button)?.sound;
+  const components = [];
+  if (onClick)
+    components.push(use(Button, { onClick, pressedScale: 0.97, sound: action?.getComponent(Button)?.sound }));
+  else if (action?.findComponent(Button)) components.push(pointsOut(action));
   return (
-    <Node size={size} {...place} components={onClick ? [use(Button, { onClick, pressedScale: 0.97, sound })] : []}>
+    <Node size={size} {...place} components={components}>
       <Ground src={colour ? `image/kit/row_${colour}` : "image/kit/row"} />
       {tile}
       {words}

@@ -1,4 +1,4 @@
-import { Component, type Sprite, use } from "#engine";
+import { Button, Component, type Sprite, use } from "#engine";
 import { getCoinsCnt, getCostImage } from "../../data/queries.ts";
 import { showChangeEffect } from "../../utils/nodes.ts";
 import { formatCount } from "../../utils/numbers.ts";
@@ -42,8 +42,9 @@ export class Pill extends Component {
     this.amount.format = format;
   }
 
-  /** Adds a plus button with this callback. */
+  /** Adds a plus button with this callback; a tap on the amount does the same. */
   set onPlus(onPlus: () => void) {
+    this.node.addComponent(use(Button, { onClick: onPlus, pressedScale: 0.95 }));
     this.node.add(<IconButton kind="plus" name="BtnPlus" x={78} onClick={onPlus} />);
   }
 

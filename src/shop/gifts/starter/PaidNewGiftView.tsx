@@ -1,6 +1,17 @@
 import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { Glow } from "#core/kit/effects/Glow.tsx";
-import { Caption, colours, Dialog, Field, Ground, Line, Name, PayButton, RewardCell } from "#core/kit/index.ts";
+import {
+  Caption,
+  colours,
+  Dialog,
+  Field,
+  Ground,
+  Line,
+  Name,
+  PayButton,
+  pointsOut,
+  RewardCell,
+} from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -34,16 +45,17 @@ export class PaidNewGiftView extends BaseView {
     const gift = LoginData.paid?.newGift;
     if (!gift || !this.isValid) return;
     const [first, ...later] = gift.list;
+    const button = this.renderButton(gift);
     this.body.removeChildren();
-    if (first) this.body.add(<FirstDay day={first} />);
+    if (first) this.body.add(<FirstDay day={first} button={button} />);
     this.body.add(
       <Layout type="row" spacing={16}>
         {later.map((day, index) => (
-          <LaterDay day={day} number={index + 2} />
+          <LaterDay day={day} number={index + 2} button={button} />
         ))}
       </Layout>,
     );
-    this.body.add(this.renderButton(gift));
+    this.body.add(button);
   };
 
   private renderButton(gift: NewGift) {
@@ -54,23 +66,29 @@ export class PaidNewGiftView extends BaseView {
   }
 }
 
-const DayCard = ({ day, number, width }: { day: GiftDay; number: number; width: number }) => (
-  <Node name={`day${number}`} size={[width, 204]}>
+interface DayProps {
+  day: GiftDay;
+  /** The gift's only button. */
+  button: Node;
+}
+
+const DayCard = ({ day, number, width, button }: DayProps & { number: number; width: number }) => (
+  <Node name={`day${number}`} size={[width, 204]} components={[pointsOut(button)]}>
     <Ground src={isClaimable(day) ? "image/kit/row_orange" : "image/kit/row"} />
     <Name text="ui_shop73" values={{ 1: number }} fontSize={30} align="center" y={68} />
   </Node>
 );
 
-function FirstDay({ day }: { day: GiftDay }) {
-  const card = <DayCard day={day} number={1} width={540} />;
+function FirstDay({ day, button }: DayProps) {
+  const card = <DayCard day={day} number={1} width={540} button={button} />;
   card.add(<RewardCells entries={shownRewards(day).map((entry) => ({ ...entry, isGot: Boolean(day.got) }))} y={-20} />);
   return card;
 }
 
 /** Shows the day's first reward. The third day brings the pet. */
-function LaterDay({ day, number }: { day: GiftDay; number: number }) {
+function LaterDay({ day, number, button }: DayProps & { number: number }) {
   const hasPet = number === 3;
-  const card = <DayCard day={day} number={number} width={hasPet ? 324 : 200} />;
+  const card = <DayCard day={day} number={number} width={hasPet ? 324 : 200} button={button} />;
   const [reward] = shownRewards(day);
   if (!reward) return card;
   const place = { x: hasPet ? -80 : 0, y: -20 };

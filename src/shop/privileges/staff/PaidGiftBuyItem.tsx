@@ -1,7 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { lacksDiamonds } from "#core/flows/more/more.ts";
-import { Caption, CommonCostItem, colours, Line, Name, TextButton } from "#core/kit/index.ts";
+import { Caption, CommonCostItem, colours, Line, Name, pointsOut, TextButton } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -47,9 +47,12 @@ export class PaidGiftBuyItem extends BaseItem<SpecialStaff> {
       .repeat()
       .start();
     const left = { x: -156, anchor: [0, 0.5] as [number, number] };
+    const buy = (
+      <TextButton name="BtnBuy" text="ui_shop141" isSmall x={246} y={-56} onClick={() => this.onClickBtnBuy()} />
+    );
     this.node.removeChildren();
     this.node.add(
-      <Sprite src={`image/paid/privilege/image/gift_panel_${theme.panel}`}>
+      <Sprite src={`image/paid/privilege/image/gift_panel_${theme.panel}`} components={[pointsOut(buy)]}>
         {figure}
         <Caption
           name="Title"
@@ -82,7 +85,7 @@ export class PaidGiftBuyItem extends BaseItem<SpecialStaff> {
           <Name name="TipLabel" ref={(label) => (this.tipLabel = label)} fontSize={26} />
         </Sprite>
         <CommonCostItem data={{ type: costType, val: costNum }} x={246} y={14} />
-        <TextButton name="BtnBuy" text="ui_shop141" isSmall x={246} y={-56} onClick={() => this.onClickBtnBuy()} />
+        {buy}
       </Sprite>,
     );
     this.showTime();

@@ -1,4 +1,4 @@
-import { Caption, colours, Fit, Line, RewardRow, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, Fit, Line, pointsOut, RewardRow, TextButton } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { Sprite, tween, use } from "#engine";
@@ -45,7 +45,7 @@ export function VipCardBox({ kind, rewards, onBuy }: Props) {
     rocking.start();
   }
   return (
-    <Sprite src={`image/paid/privilege/card_${kind}`} x={x} y={282}>
+    <Sprite src={`image/paid/privilege/card_${kind}`} x={x} y={282} components={[pointsOut(button)]}>
       <Caption
         string={i18n.t("ui_shop113") + i18n.t(span)}
         outlineColor={edge}
