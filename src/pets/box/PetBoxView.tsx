@@ -52,7 +52,7 @@ export class PetBoxView extends BaseView<"PetBoxView"> {
   private puppies = (
     <Sprite
       src="image/pets/scenes/puppies"
-      margins={{ centerX: 0, bottom: 30 }}
+      margins={{ centerX: 0, bottom: 0 }}
       components={[use(Button, { sound: SoundType.pet_1_child })]}
     />
   );
