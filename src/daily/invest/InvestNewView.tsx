@@ -25,25 +25,6 @@ export class InvestNewView extends BaseView {
   override render() {
     const { rewards1, superRewards } = LoginData.invest.config;
     const size: [number, number] = [236, 88];
-    const normal = (
-      <TextButton
-        name="BtnNormal"
-        text="ui_invest9"
-        size={size}
-        onClick={() => this.claimReward(VideoRewardType.NONE)}
-      />
-    );
-    const video = (
-      <VideoButton
-        name="BtnVideo"
-        text="ui_invest9"
-        size={size}
-        tag={ServerMsg.invest_got_gold1}
-        unit={Const.adUnitId15}
-        earned={this.video}
-        onReward={(earnedBy) => this.claimReward(earnedBy)}
-      />
-    );
     return (
       <Dialog title="ui_invest6" width={660} spacing={20} onClose={() => this.close()}>
         <Node size={[560, 200]}>
@@ -52,15 +33,28 @@ export class InvestNewView extends BaseView {
         </Node>
         <Name text="ui_invest14" />
         <Layout type="row" spacing={16} align="center">
-          <Field width={290} components={[pointsOut(normal)]}>
+          <Field width={290} components={[pointsOut()]}>
             {amounts(rewards1)}
             <Node size={[230, 56]} />
-            {normal}
+            <TextButton
+              name="BtnNormal"
+              text="ui_invest9"
+              size={size}
+              onClick={() => this.claimReward(VideoRewardType.NONE)}
+            />
           </Field>
-          <Field width={290} components={[pointsOut(video)]}>
+          <Field width={290} components={[pointsOut()]}>
             {amounts(superRewards)}
             {amount("diamond", formatNum(superRewards.diamond))}
-            {video}
+            <VideoButton
+              name="BtnVideo"
+              text="ui_invest9"
+              size={size}
+              tag={ServerMsg.invest_got_gold1}
+              unit={Const.adUnitId15}
+              earned={this.video}
+              onReward={(earnedBy) => this.claimReward(earnedBy)}
+            />
           </Field>
         </Layout>
         <Line text="ui_invest_once" />

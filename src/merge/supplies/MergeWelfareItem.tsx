@@ -22,12 +22,9 @@ export class MergeWelfareItem extends BaseItem<WelfarePack> {
 
   override onData() {
     const { title, limit, light, rewardsList, orderId, price } = this.data;
-    const pay = (
-      <PayButton isSmall size={[200, 72]} y={-104} orderId={orderId} price={price} options={{ onReply: delivered }} />
-    );
     this.node.removeChildren();
     this.node.add(
-      <Node size={[280, 316]} components={[pointsOut(pay)]}>
+      <Node size={[280, 316]} components={[pointsOut()]}>
         <Ground src={light > 0 ? "image/kit/row_orange" : "image/kit/row"} />
         <Name text={title} y={120} fontSize={32} components={[use(Fit, { width: 240 })]} />
         <Layout type="row" align="center" spacing={10} height={117} y={32}>
@@ -37,7 +34,7 @@ export class MergeWelfareItem extends BaseItem<WelfarePack> {
         </Layout>
         <Skeleton src="spine/merge/light" animation="order" y={40} active={light > 0} />
         <Line name="Limit" string={`(${limit[0]}/${limit[1]})`} y={-46} fontSize={24} />
-        {pay}
+        <PayButton isSmall size={[200, 72]} y={-104} orderId={orderId} price={price} options={{ onReply: delivered }} />
       </Node>,
     );
   }

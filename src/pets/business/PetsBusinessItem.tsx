@@ -1,6 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
-import { ComIconBubbleClick, CommonCostItem, Name, TextButton } from "#core/kit/index.ts";
+import { ComIconBubbleClick, CommonCostItem, Name, pointsOut, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
@@ -31,7 +31,7 @@ export class PetsBusinessItem extends BaseItem<PetBusinessOffer> {
       </Sprite>
     );
     return (
-      <Sprite name="PetsBusinessItem" src="image/kit/row" size={[580, 160]}>
+      <Sprite name="PetsBusinessItem" src="image/kit/row" size={[580, 160]} components={[pointsOut()]}>
         <Node x={-210} y={2}>
           {this.board}
         </Node>

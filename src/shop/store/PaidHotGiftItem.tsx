@@ -62,19 +62,8 @@ const claimFree = () => claim(ServerMsg.paid_shop_got_free_rewards, {}, { onRepl
 function PackRow({ pack }: { pack: ShopGift }) {
   const { orderId, price, originalPrice, color, limit } = pack;
   const heading = { y: 82, outlineColor: outlines[color - 1] };
-  const pay = (
-    <PayButton
-      orderId={orderId}
-      price={price}
-      isEnabled={canBuy(pack)}
-      size={[156, 84]}
-      x={256}
-      y={-40}
-      options={{ choices: choicesOf(pack), style: ComRewardType.comReward1, onReply: onPackBought }}
-    />
-  );
   return (
-    <Node name="payNode" size={[700, 236]} components={[pointsOut(pay)]}>
+    <Node name="payNode" size={[700, 236]} components={[pointsOut()]}>
       <Ground src={`image/paid/shop/shop_item_bg${color}`} />
       <Caption name="titleLabel" text={pack.name} {...heading} x={-322} anchor={[0, 0.5]} fontSize={36} />
       <Caption
@@ -92,7 +81,15 @@ function PackRow({ pack }: { pack: ShopGift }) {
         .map((slot, index) => (
           <Slot pack={pack} slot={slot} index={index} />
         ))}
-      {pay}
+      <PayButton
+        orderId={orderId}
+        price={price}
+        isEnabled={canBuy(pack)}
+        size={[156, 84]}
+        x={256}
+        y={-40}
+        options={{ choices: choicesOf(pack), style: ComRewardType.comReward1, onReply: onPackBought }}
+      />
       {price < originalPrice && (
         <Sprite name="disCount" src="image/paid/shop/tag" size={[104, 40]} x={280} y={16} angle={-6}>
           <Caption

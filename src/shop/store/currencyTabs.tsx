@@ -20,8 +20,36 @@ interface RowProps {
   onBought: () => void;
 }
 
-const PackRow = ({ pack, currency, amount, bonus, onBought }: RowProps) => {
-  const pay = (
+const PackRow = ({ pack, currency, amount, bonus, onBought }: RowProps) => (
+  <Node size={rowSize} components={[pointsOut()]}>
+    <Ground src="image/kit/row" />
+    <Sprite src={`image/kit/tile_${currency === "diamond" ? "blue" : "orange"}`} size={[170, 130]} x={-250} y={2}>
+      <Sprite name="icon" src={`image/paid/shop/shop_icon_${currency}${pack.icon}`} />
+      <Twinkle x={54} y={36} delay={(pack.icon % 4) / 4} />
+    </Sprite>
+    <Layout type="column" align="start" spacing={10} useScale x={-145} y={2} anchor={[0, 0.5]} width={290}>
+      <Name
+        name="descLabel"
+        text={pack.name}
+        values={{ 1: amount }}
+        fontSize={38}
+        components={[use(Fit, { width: 290 })]}
+      />
+      {bonus && (
+        <Sprite name="extraNode" src="image/paid/shop/tag" size={[260, 44]}>
+          <Caption
+            name="extraLabel"
+            text={bonus.text}
+            values={{ 1: bonus.value }}
+            fontSize={26}
+            y={1}
+            outlineColor={colours.redEdge}
+            outlineWidth={3}
+            components={[use(Fit, { width: 230 })]}
+          />
+        </Sprite>
+      )}
+    </Layout>
     <PayButton
       orderId={pack.orderId}
       price={pack.price}
@@ -29,41 +57,8 @@ const PackRow = ({ pack, currency, amount, bonus, onBought }: RowProps) => {
       x={244}
       options={{ style: ComRewardType.comReward1, onReply: onBought }}
     />
-  );
-  return (
-    <Node size={rowSize} components={[pointsOut(pay)]}>
-      <Ground src="image/kit/row" />
-      <Sprite src={`image/kit/tile_${currency === "diamond" ? "blue" : "orange"}`} size={[170, 130]} x={-250} y={2}>
-        <Sprite name="icon" src={`image/paid/shop/shop_icon_${currency}${pack.icon}`} />
-        <Twinkle x={54} y={36} delay={(pack.icon % 4) / 4} />
-      </Sprite>
-      <Layout type="column" align="start" spacing={10} useScale x={-145} y={2} anchor={[0, 0.5]} width={290}>
-        <Name
-          name="descLabel"
-          text={pack.name}
-          values={{ 1: amount }}
-          fontSize={38}
-          components={[use(Fit, { width: 290 })]}
-        />
-        {bonus && (
-          <Sprite name="extraNode" src="image/paid/shop/tag" size={[260, 44]}>
-            <Caption
-              name="extraLabel"
-              text={bonus.text}
-              values={{ 1: bonus.value }}
-              fontSize={26}
-              y={1}
-              outlineColor={colours.redEdge}
-              outlineWidth={3}
-              components={[use(Fit, { width: 230 })]}
-            />
-          </Sprite>
-        )}
-      </Layout>
-      {pay}
-    </Node>
-  );
-};
+  </Node>
+);
 
 const PaidDiamondItem = listRow(rowSize, (pack: DiamondPack) => (
   <PackRow

@@ -19,9 +19,12 @@ export class PaidBoostCompetitionGiftView extends GiftSeriesView {
   protected renderOffer() {
     const packs = LoginData.paid?.boostCompetition?.list ?? [];
     const onReply = () => EventCenter.dispatchEvent(EventConst.RefreshBoostCompetitionList);
-    return packs.map((pack) => {
-      const button =
-        pack.remainCnt > 0 ? (
+    return packs.map((pack) => (
+      <Node name={`pack${pack.id}`} size={[540, 156]} components={[pointsOut()]}>
+        <Ground src="image/kit/row" />
+        <RewardCells entries={pack.rewardsPre.slice(0, 2)} x={-132} />
+        {pack.originalPrice > 0 && <Bargain words={discountText(pack)} x={42} y={2} scale={0.75} />}
+        {pack.remainCnt > 0 ? (
           <PayButton
             orderId={pack.orderId}
             price={pack.price}
@@ -31,15 +34,8 @@ export class PaidBoostCompetitionGiftView extends GiftSeriesView {
           />
         ) : (
           <GiftButton name="payBtn" text="ui_shop226" isSmall x={174} />
-        );
-      return (
-        <Node name={`pack${pack.id}`} size={[540, 156]} components={[pointsOut(button)]}>
-          <Ground src="image/kit/row" />
-          <RewardCells entries={pack.rewardsPre.slice(0, 2)} x={-132} />
-          {pack.originalPrice > 0 && <Bargain words={discountText(pack)} x={42} y={2} scale={0.75} />}
-          {button}
-        </Node>
-      );
-    });
+        )}
+      </Node>
+    ));
   }
 }

@@ -35,7 +35,7 @@ export class PaidCoolGiftItem extends BaseItem<CoolStep> {
   private button?: Node;
 
   override render() {
-    return <Node size={rowSize} />;
+    return <Node size={rowSize} components={[pointsOut()]} />;
   }
 
   override onData() {
@@ -46,19 +46,13 @@ export class PaidCoolGiftItem extends BaseItem<CoolStep> {
     const entries = handleRewardsToArray(rewards)
       .slice(0, 3)
       .map((entry) => ({ ...entry, effect: this.itemID === 0 }));
-    this.button = isGot ? undefined : this.renderButton();
     node.removeChildren();
-    node.add(
-      <Ground
-        src={`image/paid/coolGift/coolGift_bg${ground}`}
-        components={this.button ? [pointsOut(this.button)] : []}
-      />,
-    );
+    node.add(<Ground src={`image/paid/coolGift/coolGift_bg${ground}`} />);
     node.add(<RewardCells entries={entries} anchor={[0, 0.5]} x={-258} y={2} scale={0.96} />);
     if (theme === snowTheme)
       for (const x of [-200, 200]) node.add(<Sprite src="image/paid/coolGift/snow" x={x} y={78} />);
-    if (this.button) node.add(this.button);
-    else node.add(<Skeleton name="TipGot" src="spine/gift/taken" animation="animation2" x={buttonX} />);
+    this.button = isGot ? undefined : node.add(this.renderButton());
+    if (isGot) node.add(<Skeleton name="TipGot" src="spine/gift/taken" animation="animation2" x={buttonX} />);
   }
 
   private renderButton() {

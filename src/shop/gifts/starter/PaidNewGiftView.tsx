@@ -32,7 +32,7 @@ export class PaidNewGiftView extends BaseView {
       <Dialog title="ui_main13" spacing={14} onClose={() => decline(this)}>
         <GiftFace face="newGift" height={220} />
         <Line text="ui_shop71" fontSize={28} components={[use(MenuCover, {})]} />
-        <Field ref={(body) => (this.body = body)} />
+        <Field ref={(body) => (this.body = body)} components={[pointsOut()]} />
       </Dialog>
     );
   }
@@ -45,17 +45,16 @@ export class PaidNewGiftView extends BaseView {
     const gift = LoginData.paid?.newGift;
     if (!gift || !this.isValid) return;
     const [first, ...later] = gift.list;
-    const button = this.renderButton(gift);
     this.body.removeChildren();
-    if (first) this.body.add(<FirstDay day={first} button={button} />);
+    if (first) this.body.add(<FirstDay day={first} />);
     this.body.add(
       <Layout type="row" spacing={16}>
         {later.map((day, index) => (
-          <LaterDay day={day} number={index + 2} button={button} />
+          <LaterDay day={day} number={index + 2} />
         ))}
       </Layout>,
     );
-    this.body.add(button);
+    this.body.add(this.renderButton(gift));
   };
 
   private renderButton(gift: NewGift) {
@@ -66,29 +65,23 @@ export class PaidNewGiftView extends BaseView {
   }
 }
 
-interface DayProps {
-  day: GiftDay;
-  /** The gift's only button. */
-  button: Node;
-}
-
-const DayCard = ({ day, number, width, button }: DayProps & { number: number; width: number }) => (
-  <Node name={`day${number}`} size={[width, 204]} components={[pointsOut(button)]}>
+const DayCard = ({ day, number, width }: { day: GiftDay; number: number; width: number }) => (
+  <Node name={`day${number}`} size={[width, 204]}>
     <Ground src={isClaimable(day) ? "image/kit/row_orange" : "image/kit/row"} />
     <Name text="ui_shop73" values={{ 1: number }} fontSize={30} align="center" y={68} />
   </Node>
 );
 
-function FirstDay({ day, button }: DayProps) {
-  const card = <DayCard day={day} number={1} width={540} button={button} />;
+function FirstDay({ day }: { day: GiftDay }) {
+  const card = <DayCard day={day} number={1} width={540} />;
   card.add(<RewardCells entries={shownRewards(day).map((entry) => ({ ...entry, isGot: Boolean(day.got) }))} y={-20} />);
   return card;
 }
 
 /** Shows the day's first reward. The third day brings the pet. */
-function LaterDay({ day, number, button }: DayProps & { number: number }) {
+function LaterDay({ day, number }: { day: GiftDay; number: number }) {
   const hasPet = number === 3;
-  const card = <DayCard day={day} number={number} width={hasPet ? 324 : 200} button={button} />;
+  const card = <DayCard day={day} number={number} width={hasPet ? 324 : 200} />;
   const [reward] = shownRewards(day);
   if (!reward) return card;
   const place = { x: hasPet ? -80 : 0, y: -20 };

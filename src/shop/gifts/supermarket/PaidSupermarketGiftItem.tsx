@@ -23,21 +23,9 @@ interface Props {
 /** A box of the supermarket: it can be bought once every slot has a pick. */
 export function PaidSupermarketGiftItem({ box, index, purchase, onPick }: Props) {
   const { id, items, orderId, price, originalPrice, remainCnt } = box;
-  const look = { name: "payBtn", isSmall: true, size: [132, 72] as [number, number], x: 192, y: -34 };
-  const button =
-    remainCnt > 0 ? (
-      <PayButton
-        {...look}
-        orderId={orderId}
-        price={price}
-        isEnabled={items.every(({ chooseId }) => chooseId > 0)}
-        options={purchase}
-      />
-    ) : (
-      <GiftButton {...look} text="ui_shop226" />
-    );
+  const button = { name: "payBtn", isSmall: true, size: [132, 72] as [number, number], x: 192, y: -34 };
   return (
-    <Node name={`box${id}`} size={[540, 206]} components={[pointsOut(button)]}>
+    <Node name={`box${id}`} size={[540, 206]} components={[pointsOut()]}>
       <Ground src="image/kit/row" />
       <Sprite src={`${folder}/img${index + 1}`} size={[520, 58]} y={64} />
       <Sprite src={`${folder}/box${index + 1}`} x={-212} y={72} />
@@ -46,7 +34,17 @@ export function PaidSupermarketGiftItem({ box, index, purchase, onPick }: Props)
       {items.slice(0, 4).map((slot, place) => (
         <PaidSupermarketSelectItem slot={slot} x={-208 + 94 * place} onPick={remainCnt > 0 ? onPick : undefined} />
       ))}
-      {button}
+      {remainCnt > 0 ? (
+        <PayButton
+          {...button}
+          orderId={orderId}
+          price={price}
+          isEnabled={items.every(({ chooseId }) => chooseId > 0)}
+          options={purchase}
+        />
+      ) : (
+        <GiftButton {...button} text="ui_shop226" />
+      )}
     </Node>
   );
 }

@@ -47,12 +47,9 @@ export class PaidGiftBuyItem extends BaseItem<SpecialStaff> {
       .repeat()
       .start();
     const left = { x: -156, anchor: [0, 0.5] as [number, number] };
-    const buy = (
-      <TextButton name="BtnBuy" text="ui_shop141" isSmall x={246} y={-56} onClick={() => this.onClickBtnBuy()} />
-    );
     this.node.removeChildren();
     this.node.add(
-      <Sprite src={`image/paid/privilege/image/gift_panel_${theme.panel}`} components={[pointsOut(buy)]}>
+      <Sprite src={`image/paid/privilege/image/gift_panel_${theme.panel}`} components={[pointsOut()]}>
         {figure}
         <Caption
           name="Title"
@@ -85,7 +82,7 @@ export class PaidGiftBuyItem extends BaseItem<SpecialStaff> {
           <Name name="TipLabel" ref={(label) => (this.tipLabel = label)} fontSize={26} />
         </Sprite>
         <CommonCostItem data={{ type: costType, val: costNum }} x={246} y={14} />
-        {buy}
+        <TextButton name="BtnBuy" text="ui_shop141" isSmall x={246} y={-56} onClick={() => this.onClickBtnBuy()} />
       </Sprite>,
     );
     this.showTime();

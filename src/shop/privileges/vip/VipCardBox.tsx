@@ -45,7 +45,7 @@ export function VipCardBox({ kind, rewards, onBuy }: Props) {
     rocking.start();
   }
   return (
-    <Sprite src={`image/paid/privilege/card_${kind}`} x={x} y={282} components={[pointsOut(button)]}>
+    <Sprite src={`image/paid/privilege/card_${kind}`} x={x} y={282} components={[pointsOut()]}>
       <Caption
         string={i18n.t("ui_shop113") + i18n.t(span)}
         outlineColor={edge}

@@ -1,4 +1,4 @@
-import { type ButtonColour, Caption, colours, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
+import { type ButtonColour, Caption, colours, Line, Name, pointsOut, TextButton, Tile } from "#core/kit/index.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
 import { Node, Sprite } from "#engine";
 import { isOwnMessage } from "../ChatProxy.ts";
@@ -49,7 +49,12 @@ export abstract class GuildAskRow extends ChatBaseItem {
     return (
       <Node name="GuildAskRow" anchor={[0.5, 1]} size={[rowWidth, belowName + height]}>
         <MsgCommon ref={(common) => (this.msgCommon = common)} hasSender />
-        <Sprite ref={(panel) => (this.panel = panel)} size={[width, height]} y={-belowName - height / 2} />
+        <Sprite
+          ref={(panel) => (this.panel = panel)}
+          size={[width, height]}
+          y={-belowName - height / 2}
+          components={[pointsOut()]}
+        />
       </Node>
     );
   }

@@ -1,6 +1,6 @@
 import { submit } from "#core/flows/claim.ts";
 import { JoinButton } from "#core/kit/buttons/JoinButton.tsx";
-import { colours, Fit, Line, Name } from "#core/kit/index.ts";
+import { colours, Fit, Line, Name, pointsOut } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -25,7 +25,13 @@ export class MsgGuildRecruit extends ChatBaseItem {
     return (
       <Node name="MsgGuildRecruit" anchor={[0.5, 1]} size={[rowWidth, 160]}>
         <MsgCommon ref={(common) => (this.msgCommon = common)} hasSender />
-        <Sprite ref={(panel) => (this.panel = panel)} anchor={[0.5, 1]} size={[panelWidth, 160]} y={-belowName} />
+        <Sprite
+          ref={(panel) => (this.panel = panel)}
+          anchor={[0.5, 1]}
+          size={[panelWidth, 160]}
+          y={-belowName}
+          components={[pointsOut()]}
+        />
       </Node>
     );
   }

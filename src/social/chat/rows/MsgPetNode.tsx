@@ -1,5 +1,5 @@
 import { isLocked } from "#core/flows/navigation/ways.ts";
-import { colours, Line, Name, PetsQualityItem, TextButton } from "#core/kit/index.ts";
+import { colours, Line, Name, PetsQualityItem, pointsOut, TextButton } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -51,6 +51,7 @@ export class MsgPetNode extends ChatBaseItem {
           src="image/kit/row"
           size={[width, height]}
           y={-belowName - height / 2}
+          components={[pointsOut()]}
         />
       </Node>
     );
