@@ -11,8 +11,11 @@ const columnsWidth = 730;
 
 export const columnX = (column: number) => ((column + 0.5) / groupSize - 0.5) * columnsWidth;
 
-/** How far a score lies above the water line. */
-export const heightOf = (score: number) => score / balloon.Data.distanceUnit;
+/** How far a score lies above the water line. Without a usable unit a point is one, or the map would never end. */
+export function heightOf(score: number) {
+  const { distanceUnit } = balloon.Data;
+  return distanceUnit > 0 ? score / distanceUnit : score;
+}
 
 export const mapLength = () =>
   Math.max(stage.height, heightOf(balloon.DataProxy.getNowMaxScore()) + stage.height / 2 + waterLine);
