@@ -5,9 +5,15 @@ import { heightOf, mapLength } from "./geometry.ts";
 const { refreshData } = balloon.DataProxy;
 afterEach(() => refreshData({ distanceUnit: 1, groups: [] }));
 
-it.each([0, null, "x"])("keeps the map's length finite when a reply's unit is %j", (distanceUnit) => {
+it.each([
+  [{}, 3000],
+  [{ distanceUnit: 0 }, 9000],
+  [{ distanceUnit: null }, 9000],
+  [{ distanceUnit: "x" }, 9000],
+  [{ groups: [{ score: 1e12 }] }, 3000],
+])("keeps the map's length within bounds after the damaged reply %j", (damage, height) => {
   refreshData({ distanceUnit: 3, groups: [{ score: 9000 }] } as never);
-  expect(heightOf(9000)).toBe(3000);
-  refreshData({ distanceUnit } as never);
-  expect(mapLength()).toBeLessThan(20_000);
+  refreshData(damage as never);
+  expect(heightOf(9000)).toBe(height);
+  expect(mapLength()).toBeLessThan(60_000);
 });

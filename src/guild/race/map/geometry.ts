@@ -11,10 +11,13 @@ const columnsWidth = 730;
 
 export const columnX = (column: number) => ((column + 0.5) / groupSize - 0.5) * columnsWidth;
 
-/** How far a score lies above the water line. Without a usable unit a point is one, or the map would never end. */
+/** Beyond the reach of any guild. */
+const highest = 50_000;
+
+/** How far a score lies above the water line. Damaged numbers must not make the map endless. */
 export function heightOf(score: number) {
   const { distanceUnit } = balloon.Data;
-  return distanceUnit > 0 ? score / distanceUnit : score;
+  return Math.min(distanceUnit > 0 ? score / distanceUnit : score, highest) || 0;
 }
 
 export const mapLength = () =>
