@@ -2,6 +2,7 @@ import { bob } from "#core/kit/effects/bob.ts";
 import { Caption, colours } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
+import { pieceCount } from "#core/utils/numbers.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Component, Node, ProgressBar, ScrollView, Sprite, use } from "#engine";
@@ -70,7 +71,7 @@ export class RoadTrack extends Component {
           y={lineY}
           progress={nextFightLvl / lvlCnt}
         />
-        {Array.from({ length: lvlCnt }, (_, index) => (
+        {Array.from({ length: pieceCount(lvlCnt) }, (_, index) => (
           <SelectWayPoint stage={index + 1} road={road} />
         ))}
       </Node>,

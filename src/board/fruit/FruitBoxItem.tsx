@@ -8,7 +8,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { URLHeadImg } from "#core/utils/heads.ts";
-import { formatNum } from "#core/utils/numbers.ts";
+import { formatNum, pieceCount } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Component, type Label, Node, Skeleton, Sprite, stopTweens, tween } from "#engine";
@@ -162,8 +162,9 @@ export class FruitBoxItem extends Component {
     this.isAnimating = true;
     this.tipNode.active = false;
     tween(this.Btn).to(0.4, { opacity: 0 }).set({ active: false, opacity: 255 }).start();
-    if (need < 1) this.closeLid();
-    for (let index = 0; index < need; index++) {
+    const pieces = pieceCount(need);
+    if (!pieces) this.closeLid();
+    for (let index = 0; index < pieces; index++) {
       const angle = Math.random() * 360;
       const piece = this.fruitBottom.add(
         <Sprite
@@ -180,7 +181,7 @@ export class FruitBoxItem extends Component {
         .to(0.6, { y: -80, opacity: 255, angle: angle + 10 })
         .call(() => {
           piece.destroy();
-          this.playLayers("fruit_down", index === need - 1 ? () => this.closeLid() : undefined);
+          this.playLayers("fruit_down", index === pieces - 1 ? () => this.closeLid() : undefined);
         })
         .start();
     }

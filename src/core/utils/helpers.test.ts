@@ -7,7 +7,7 @@ import { LoginData } from "../state/LoginData.ts";
 import { i18n } from "../text/i18n.ts";
 import { canShare, isMiniGame, isTW, isWeb, isWXorTT, isZR, isZRSAVE } from "./channel.ts";
 import { URLHeadImg } from "./heads.ts";
-import { formatCount, formatNum, formatNumAccuracy, formatNumExp, formatNumKeep } from "./numbers.ts";
+import { formatCount, formatNum, formatNumAccuracy, formatNumExp, formatNumKeep, pieceCount } from "./numbers.ts";
 import { getRewardObj, handleRewardsToArray } from "./rewards.ts";
 import { rewardTypes } from "./rewardTypes.ts";
 import { compareVersion, getLanguage } from "./start.ts";
@@ -108,6 +108,11 @@ describe("times", () => {
     expect(formatTimeDate(moment, "yyyy-MM-dd hh:mm:ss")).toBe("2024-05-07 09:03:05");
     expect(formatTimeDate(moment, "M/d yy")).toBe("5/7 24");
   });
+});
+
+it("makes no endless number of pieces", () => {
+  const counts = [3, 2.5, 0, -1, 1e9, null, "x", {}] as number[];
+  expect(counts.map(pieceCount)).toEqual([3, 2, 0, 0, 1000, 0, 0, 0]);
 });
 
 it("truncates names by display width", () => {

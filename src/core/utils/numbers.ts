@@ -67,6 +67,9 @@ export const toPercent = (fraction: number) => Number((fraction * 100).toPrecisi
 export const formatNumKeep = (value: number, digits: number) =>
   shift(Math.floor(shift(value, digits)), -digits).toFixed(digits);
 
+/** How many pieces to make for a number from the server: a damaged one must not fill the memory. */
+export const pieceCount = (count: number) => Math.min(Math.max(Math.floor(count) || 0, 0), 1000);
+
 export const sumBy = <T>(list: readonly T[], amountOf: (entry: T) => number) =>
   list.reduce((sum, entry) => sum + amountOf(entry), 0);
 

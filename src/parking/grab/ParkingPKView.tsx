@@ -8,7 +8,7 @@ import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
-import { Layout, Node, Sprite, stopTweens, tween } from "#engine";
+import { clamp, Layout, Node, Sprite, stopTweens, tween } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import { type Driver, DriverHead } from "../pieces/cars.tsx";
 import { type ParkingDuelData, stopAngle } from "./duel.ts";
@@ -58,7 +58,7 @@ export class ParkingPKView extends BaseView<"ParkingPKView"> {
     this.wheel.angle = 0;
     this.rivals.add(rival({ headImg: mineHead, nowAvatarFrame: LoginData.nowAvatarFrame }, mineCarLv, -1));
     this.rivals.add(rival({ headImg: otherHead, nowAvatarFrame }, otherCarLv, 1));
-    const share = weight / 100;
+    const share = clamp(weight / 100, 0, 1);
     this.wheel.add(sector("won", 0.5 - share / 2, share));
     this.wheel.add(sector("missed", 0.5 + share / 2, 1 - share));
     tween(this.wheel)

@@ -1,5 +1,6 @@
 import { Dialog, Line, Scroll } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { pieceCount } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, type Node } from "#engine";
 import { refreshData } from "../model/PetsProxy.ts";
@@ -47,7 +48,7 @@ export class PetRecycleView extends BaseView<"PetRecycleView"> {
     // The details step through it.
     refreshData({ trashCanList });
     const isFull = trashCanList.length === trashCanLimit;
-    const entries = Array.from({ length: trashCanLimit + 1 }, (_, index) => ({
+    const entries = Array.from({ length: pieceCount(trashCanLimit + 1) }, (_, index) => ({
       listData: trashCanList[index],
       unlockNeedDiamond,
       last: index === trashCanLimit,

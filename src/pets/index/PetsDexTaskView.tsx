@@ -101,10 +101,11 @@ export class PetsDexTaskView extends BaseView<"PetsDexTaskView"> {
   }
 
   private async passSteps() {
-    const { oldStep, step } = this.data;
+    const { oldStep, step, stepConfig } = this.data;
+    const last = Math.min(step, stepConfig.length);
     const uncover = coverTouches(this);
     try {
-      for (let next = oldStep + 1; next <= step; next++) await this.until(this.passTo(next));
+      for (let next = oldStep + 1; next <= last; next++) await this.until(this.passTo(next));
     } finally {
       uncover();
     }

@@ -1,4 +1,5 @@
 import { Name } from "#core/kit/index.ts";
+import { pieceCount } from "#core/utils/numbers.ts";
 import { Component, Node, ProgressBar, Sprite, stopTweens, tween } from "#engine";
 
 const width = 440;
@@ -30,7 +31,7 @@ export class StageBar extends Component {
     stopTweens(this.bar.node);
     this.bar.progress = done / total;
     this.dividers.removeChildren();
-    for (let step = 1; step < total; step++) {
+    for (let step = 1; step < pieceCount(total); step++) {
       this.dividers.add(<Sprite src="image/pets/home/divider" size={[10, 40]} x={(step / total - 0.5) * width} />);
     }
   }

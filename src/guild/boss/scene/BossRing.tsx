@@ -84,7 +84,7 @@ export class BossRing extends Component {
   }
 
   markPath(from: number, steps: number) {
-    for (let step = 0; step < steps; step++) {
+    for (let step = 0; step < Math.min(steps, longestRoll); step++) {
       const mark = this.cellNode(cellAfter(from, step + 1)).find("step")!;
       Object.assign(mark, { active: true, scale: 0 });
       tween(mark)

@@ -2,7 +2,7 @@ import { Caption, colours, Dot, Ground } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { formatNum } from "#core/utils/numbers.ts";
+import { formatNum, pieceCount } from "#core/utils/numbers.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button, Component, type Label, Node, ProgressBar, Sprite, stopTweens, tween, use } from "#engine";
 import { goldWashState } from "../GuildGoldWashCtl.ts";
@@ -85,7 +85,7 @@ export class ScoreBox extends Component {
       SoundManager._ins.playEffect(SoundType.resource_fly);
       tween(this.icon).to(0.1, { scale: 0.189 }, "sineOut").to(0.1, { scale: restingScale }, "sineIn").start();
     };
-    await Promise.all(Array.from({ length: addScoreType + 1 }, (_, index) => fly(0.2 + 0.1 * index)));
+    await Promise.all(Array.from({ length: pieceCount(addScoreType + 1) }, (_, index) => fly(0.2 + 0.1 * index)));
     this.refresh();
     this.showGain(addScore);
   }

@@ -11,8 +11,14 @@ const columnsWidth = 730;
 
 export const columnX = (column: number) => ((column + 0.5) / groupSize - 0.5) * columnsWidth;
 
-/** How far a score lies above the water line. */
-export const heightOf = (score: number) => score / balloon.Data.distanceUnit;
+/** Beyond the reach of any guild. */
+const highest = 50_000;
+
+/** How far a score lies above the water line. Damaged numbers must not make the map endless. */
+export function heightOf(score: number) {
+  const { distanceUnit } = balloon.Data;
+  return Math.min(distanceUnit > 0 ? score / distanceUnit : score, highest) || 0;
+}
 
 export const mapLength = () =>
   Math.max(stage.height, heightOf(balloon.DataProxy.getNowMaxScore()) + stage.height / 2 + waterLine);
