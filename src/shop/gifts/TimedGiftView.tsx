@@ -1,5 +1,5 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { colours, Dialog, Field, TimeLabel } from "#core/kit/index.ts";
+import { colours, Dialog, Field, pointsOut, TimeLabel } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import type { EventConst } from "#core/tables/EventConst.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
@@ -23,7 +23,7 @@ export abstract class TimedGiftView extends BaseView {
     return (
       <Dialog title={this.title} spacing={18} onClose={() => this.close()}>
         <Node size={[560, 0]} components={[use(GateLift, { gate: this.gate })]} />
-        <Field spacing={18} ref={(body) => (this.body = body)} />
+        <Field spacing={18} ref={(body) => (this.body = body)} components={[pointsOut()]} />
         <TimeLabel
           name="TimerLabel"
           format={formatTimeLeft}

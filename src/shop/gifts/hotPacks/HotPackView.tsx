@@ -1,6 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
-import { Dialog, Field, Line, PayButton, TextButton } from "#core/kit/index.ts";
+import { Dialog, Field, Line, PayButton, pointsOut, TextButton } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -23,7 +23,7 @@ export abstract class HotPackView extends BaseView {
   override render() {
     return (
       <Dialog title={this.title} spacing={18} onClose={() => this.onClickBtnClose()}>
-        <Field spacing={18} ref={(body) => (this.body = body)} />
+        <Field spacing={18} ref={(body) => (this.body = body)} components={[pointsOut()]} />
         <TextButton name="BtnShop" text="gift_toShop" colour="blue" isSmall onClick={() => this.onClickBtnShop()} />
       </Dialog>
     );

@@ -1,4 +1,4 @@
-import { Dialog, Field, Line, PayButton, Tabs } from "#core/kit/index.ts";
+import { Dialog, Field, Line, PayButton, pointsOut, Tabs } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -15,7 +15,7 @@ export class PaidNewGiftBView extends BaseView {
   private tabs!: ToggleGroup;
   private marks!: Node;
   private page!: Node;
-  private action!: Node;
+  private action = <Node size={[260, 96]} />;
   /** The day whose tab was selected because it can be claimed. */
   private due = -1;
 
@@ -30,9 +30,9 @@ export class PaidNewGiftBView extends BaseView {
           />
           <Node ref={(marks) => (this.marks = marks)} />
         </Node>
-        <Field spacing={18} ref={(page) => (this.page = page)} />
+        <Field spacing={18} ref={(page) => (this.page = page)} components={[pointsOut(this.action)]} />
         <Line text="ui_shop71" fontSize={28} />
-        <Node size={[260, 96]} ref={(action) => (this.action = action)} />
+        {this.action}
       </Dialog>
     );
   }

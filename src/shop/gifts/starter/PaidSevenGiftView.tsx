@@ -1,6 +1,6 @@
 import { claim } from "#core/flows/claim.ts";
 import { Glow } from "#core/kit/effects/Glow.tsx";
-import { Caption, colours, Dialog, Line, PayButton } from "#core/kit/index.ts";
+import { Caption, colours, Dialog, Line, PayButton, pointsOut } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -38,14 +38,19 @@ const placeOf = (slot: number) => ({
 /** Seven days of rewards along a boat's route. Those that the boat has passed can be collected. */
 export class PaidSevenGiftView extends BaseView<"PaidSevenGiftView"> {
   private sea!: Node;
-  private action!: Node;
+  private action = <Node size={[260, 96]} />;
 
   override render() {
     return (
       <Dialog title="ui_shop213" spacing={18} onClose={() => this.close()}>
-        <Sprite src="image/paid/gift/sea" size={[580, 660]} ref={({ node }) => (this.sea = node)} />
+        <Sprite
+          src="image/paid/gift/sea"
+          size={[580, 660]}
+          ref={({ node }) => (this.sea = node)}
+          components={[pointsOut(this.action)]}
+        />
         <Line text="gift_sevenDays" fontSize={28} />
-        <Node size={[260, 96]} ref={(action) => (this.action = action)} />
+        {this.action}
       </Dialog>
     );
   }
