@@ -6,5 +6,10 @@ export function bounce(node: Node) {
   const show = () => {
     node.squeeze = state.squeeze;
   };
-  tween(state).to(0.12, { squeeze: 1.25 }, "sineOut", show).to(0.3, { squeeze: 1 }, "backOut", show).start();
+  tween(state)
+    .to(0.12, { squeeze: 1.25 }, "sineOut", show)
+    .to(0.2, { squeeze: 1 }, "sineInOut", show)
+    .to(0.12, { squeeze: 1.15 }, "sineOut", show)
+    .to(0.3, { squeeze: 1 }, "backOut", show)
+    .start();
 }

@@ -17,6 +17,7 @@ import { topEdge } from "../../utils/nodes.ts";
 import { DialogAction } from "../../view/DialogAction.ts";
 import { IslandCover } from "../../view/IslandCover.ts";
 import { MenuCover } from "../../view/MenuCover.ts";
+import { pointOut } from "../buttons/press.ts";
 import { IconButton } from "../buttons/roundButtons.tsx";
 import { Caption } from "../values/labels.tsx";
 import { Fit } from "./Fit.ts";
@@ -38,7 +39,7 @@ interface DialogProps extends TitleProps {
   onClose?: () => void;
   /** In place of the close button's usual sound. */
   closeSound?: string;
-  /** Called at a tap beside the panel. */
+  /** Called at a tap beside the panel. Without it, such a tap points out how to leave. */
   onBackdrop?: () => void;
   children?: Children;
 }
@@ -57,30 +58,24 @@ export function Dialog({
   children,
   ...title
 }: DialogProps) {
-  const shade = (
-    <Ground name="Backdrop" src="image/kit/item_mask" {...(onBackdrop && { touch: { end: onBackdrop } })} />
-  );
-  const column = use(Layout, { type: "column", align: "center", spacing, paddingTop: 108, paddingBottom: 48 });
   // The close button stands out over the corner, but never touches the edge of the screen.
   const out = Math.min(24, (stage.width - width) / 2 - 14);
+  const exit = onClose && (
+    <IconButton kind="close" name="BtnClose" margins={{ right: -out, top: -24 }} sound={closeSound} onClick={onClose} />
+  );
+  const pointOutExit = () => pointOut(exit?.active ? exit : panel);
+  const shade = <Ground name="Backdrop" src="image/kit/item_mask" touch={{ end: onBackdrop ?? pointOutExit }} />;
+  const column = use(Layout, { type: "column", align: "center", spacing, paddingTop: 108, paddingBottom: 48 });
   const panel = (
     <Node
       name="View"
       size={[width, height ?? 0]}
-      {...(onBackdrop && { touch: {} })}
+      touch={{}}
       components={[use(DialogAction, { duration: 0.25, shade }), ...(height ? [] : [column])]}
     >
       <Ground src="image/kit/dialog" margins={{ left: 0, right: 0, top: 0, bottom: -12 }} />
       <Banner {...title} width={Math.min(width - 110, 520)} />
-      {onClose && (
-        <IconButton
-          kind="close"
-          name="BtnClose"
-          margins={{ right: -out, top: -24 }}
-          sound={closeSound}
-          onClick={onClose}
-        />
-      )}
+      {exit}
       {children}
     </Node>
   );

@@ -32,8 +32,9 @@ export class BuildLockView extends SheetView<"BuildLockView"> {
 
   override render() {
     const price = <PriceButton name="BtnWood" ref={(button) => (this.price = button)} onClick={() => this.payWood()} />;
-    const fight = <TextButton name="BtnPet" text="ui_shop51" isSmall colour="orange" onClick={() => this.sendPets()} />;
-    this.petRow = way("ui_pets431", "image/main/pets", fight);
+    const sendPets = () => this.sendPets();
+    const fight = <TextButton name="BtnPet" text="ui_shop51" isSmall colour="orange" onClick={sendPets} />;
+    this.petRow = way("ui_pets431", "image/main/pets", fight, sendPets);
     return this.sheet({
       titleRef: (title) => (this.title = title),
       onClose: () => this.close(),
@@ -90,8 +91,8 @@ export class BuildLockView extends SheetView<"BuildLockView"> {
   }
 }
 
-const way = (name: TextKey, icon: string, action: Node) => (
-  <ItemRow size={[670, 130]} tile={<Tile src={icon} size={[100, 100]} />} action={action}>
+const way = (name: TextKey, icon: string, action: Node, onClick?: () => void) => (
+  <ItemRow size={[670, 130]} tile={<Tile src={icon} size={[100, 100]} />} action={action} onClick={onClick}>
     <Name text={name} fontSize={32} />
   </ItemRow>
 );
