@@ -4,10 +4,10 @@ import { clock, isTouched, lastTouch } from "#engine";
 const longestPause = 700;
 
 /** In milliseconds. A shorter rest is what it takes to read the next button. */
-const rest = 4000;
+const usualRest = 4000;
 
 /** Whether the player may be in the middle of a series of taps. What changes by itself waits until this no longer holds. */
-export const isTapping = () => isTouched() || clock.now - lastTouch.at < rest;
+export const isTapping = (rest = usualRest) => isTouched() || clock.now - lastTouch.at < rest;
 
 /** Recognises the second tap of a double tap, which would fall on what the first has put under the finger. */
 export class SecondTap {

@@ -42,6 +42,8 @@ const ink = { open: 0x4b2424, reached: 0x31810d };
 const belowBar = { short: 182, tall: 330 };
 /** The first goals are re-read every `seconds`, until the island has `shops` shops. */
 const sync = { seconds: 5, shops: 3 };
+/** Milliseconds without a touch after which the player is not about to buy a further level. */
+const weighing = 10_000;
 
 /** The new player's current goal: a tap leads to where it is worked on, or collects its reward. */
 export class NewGoalMainItem extends Component {
@@ -192,9 +194,9 @@ export class NewGoalMainItem extends Component {
     this.taskGuide.startTaskGuideSchedule();
   }
 
-  /** Closes the panel in which the goal was reached, but not under a finger that goes on tapping its button. */
+  /** Closes the panel in which the goal was reached, but not while the player goes on in it, or weighs its prices. */
   private leavePanel() {
-    if (!this.isPanelDone || (isReached() && isTapping())) return;
+    if (!this.isPanelDone || (isReached() && isTapping(weighing))) return;
     this.isPanelDone = false;
     if (Global.isNewGoalGuide) for (const view of buildViews) UIView._ins.hideView(view);
   }
