@@ -102,7 +102,7 @@ async function start() {
   for (let steps = 0; result === null; steps++) {
     if (steps > 2000) throw new Error(`The start hangs at "${screen.status}"`);
     await new Promise((resolve) => setTimeout(resolve, 2));
-    clock.step(100);
+    clock.step(40);
   }
   return { result, files, screen };
 }
