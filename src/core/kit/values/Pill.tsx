@@ -4,11 +4,15 @@ import { showChangeEffect } from "../../utils/nodes.ts";
 import { formatCount } from "../../utils/numbers.ts";
 import { getRewardObj } from "../../utils/rewards.ts";
 import { IconButton } from "../buttons/roundButtons.tsx";
+import { ComIconBubbleClick } from "../info/ComIconBubbleClick.ts";
 import { Follow } from "../panels/Follow.ts";
 import { Counter } from "./Counter.tsx";
 import type { CountLabel } from "./labels.tsx";
 
-/** One of the player's totals on a dark pill, kept up to date: `<Pill type="diamond" onPlus={…} />`. */
+/**
+ * One of the player's totals on a dark pill, kept up to date: `<Pill type="diamond" onPlus={…} />`. Without a plus, a tap
+ * explains what it counts.
+ */
 export class Pill extends Component {
   private icon!: Sprite;
   private amount!: CountLabel;
@@ -46,6 +50,10 @@ export class Pill extends Component {
   set onPlus(onPlus: () => void) {
     this.node.addComponent(use(Button, { onClick: onPlus, pressedScale: 0.95 }));
     this.node.add(<IconButton kind="plus" name="BtnPlus" x={78} onClick={onPlus} />);
+  }
+
+  override onLoad() {
+    if (!this.node.getComponent(Button)) this.node.addComponent(use(ComIconBubbleClick, { data: this._type }));
   }
 
   private refresh() {
