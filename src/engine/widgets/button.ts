@@ -104,9 +104,7 @@ export class Button extends Component {
   }
 
   private shiver() {
-    const depth = 1 - this.pressedScale;
-    const ways = [1 - depth, 1 + depth / 2, 1 - depth / 2, 1];
-    this.move(...ways.map((squeeze) => [0.07, squeeze, "linear"] as const));
+    this.move(...[0.88, 1.1, 0.92, 1.05, 1].map((squeeze) => [0.08, squeeze, "sineInOut"] as const));
   }
 
   private motion: Tween<{ squeeze: number }> | null = null;

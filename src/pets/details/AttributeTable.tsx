@@ -131,13 +131,14 @@ export class AttributeTable extends BaseItem<PetAdultData> {
 
   override render() {
     this.arrow = <Sprite src="image/pets/home/fold" />;
+    const toggle = () => this.toggle();
     return (
       <Layout type="column" align="center" width={700}>
-        <Layout type="row" spacing={10}>
+        <Layout type="row" spacing={10} components={[use(Button, { onClick: toggle, pressedScale: 0.97 })]}>
           {this.cards.map(({ node }) => node)}
         </Layout>
         {this.legend}
-        <Node name="BtnArrow" size={[660, 40]} components={[use(Button, { onClick: () => this.toggle() })]}>
+        <Node name="BtnArrow" size={[660, 40]} components={[use(Button, { onClick: toggle })]}>
           {this.arrow}
         </Node>
       </Layout>

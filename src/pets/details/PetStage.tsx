@@ -46,11 +46,12 @@ export class PetStage extends BaseItem<ListedPet> {
         <Dot ref={(dot) => (this.dot = dot)} x={76} y={28} />
       </Node>
     );
+    const greet = use(Button, { sound: SoundType.pet_1_child, onClick: () => this.figure.play("win_01") });
     return (
       <Node size={[750, 390]}>
         <Sprite src="image/pets/details/meadow" anchor={[0.5, 0]} y={-250} />
         <Sprite src="image/pets/home/podium" y={-76} scale={0.7} />
-        <PetFigure ref={(figure) => (this.figure = figure)} y={-68} scale={1.2} />
+        <PetFigure ref={(figure) => (this.figure = figure)} y={-68} scale={1.2} components={[greet]} />
         <Skeleton ref={(effect) => (this.effect = effect)} name="LevelUpEffect" src="spine/builds/upgrade" y={-68} />
         <PetsQualityItem ref={(badge) => (this.quality = badge)} x={-190} y={130} scale={1.2} />
         <Sprite src="image/kit/pill" size={[250, 54]} x={-20} y={-150}>
