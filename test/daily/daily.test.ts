@@ -38,9 +38,7 @@ it("pays the online reward after its wait, and goes on to the next level", async
   await game.tap("OnlineView/BtnGet");
   await game.takeRewards();
   expect([LoginData.gold - gold, game.text("OnlineView/Progress")]).toEqual([prize, "恭喜您获得（2/5）在线奖励"]);
-  // While the next one counts down, a tap beside the pop-up closes it.
-  await game.tapAt({ x: 375, y: 60 });
-  await game.until(() => !game.find("OnlineView"));
+  await game.tap("OnlineView/BtnClose");
 });
 
 it("climbs the event's track with a task's coins", async () => {

@@ -30,7 +30,6 @@ export class OnlineView extends BaseView {
   override readonly handlers = { [EventConst.RefreshOnline]: this.startWait };
 
   override render() {
-    const close = () => this.close();
     this.board = (
       <Sprite src="image/kit/row_orange" size={[176, 180]} components={[this.bubble]}>
         <Sprite name="Icon" ref={(icon) => (this.icon = icon)} fit={[116, 116]} y={18} />
@@ -38,7 +37,7 @@ export class OnlineView extends BaseView {
       </Sprite>
     );
     return (
-      <Dialog title="ui_online1" spacing={20} onClose={close} onBackdrop={close}>
+      <Dialog title="ui_online1" spacing={20} onClose={() => this.close()}>
         <RichText
           name="Progress"
           ref={(progress) => (this.progress = progress)}
