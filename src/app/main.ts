@@ -52,7 +52,7 @@ async function start() {
     return;
   }
   const bar = preloadPictures([barPicture]);
-  if (performance.now() < quickLine) ahead(decodeAhead(likelyPictures()));
+  if (performance.now() < quickLine) ahead(decodeAhead(likelyPictures(), bar));
   // On a stalled line neither may ever arrive. The scene offers to start anew.
   await Promise.race([Promise.all([bar, letters]), clock.wait(longestStill)]);
   const scene = openLoadingScene();

@@ -46,13 +46,20 @@ const decoded = new Map<string, Promise<ImageBitmap>>();
 /** How long such a sheet waits to be used, in milliseconds. */
 const keepDecoded = 60_000;
 
-const decode = async (file: string) => decodePicture(await (await load(file)).blob());
+async function decode(file: string, first?: Promise<unknown>) {
+  const data = await (await load(file)).blob();
+  await first;
+  return decodePicture(data);
+}
 
-/** Loads and decodes the sheets of these pictures. Their upload, which blocks the main thread, waits for their use. */
-export async function decodeAhead(paths: string[]) {
+/**
+ * Loads the sheets of these pictures, and decodes them once `first` has ended. Their upload, which blocks the main
+ * thread, waits for their use.
+ */
+export async function decodeAhead(paths: string[], first?: Promise<unknown>) {
   await manifestLoaded;
   for (const file of filesOf(paths)) {
-    const picture = decode(file);
+    const picture = decode(file, first);
     decoded.set(file, picture);
     picture.catch(() => decoded.delete(file));
   }
