@@ -15,7 +15,10 @@ const guideStep = () => services.getGuideStep?.(guide);
 /** Seconds from the tap to the request, in which the result is played. */
 const showTime = 2.2;
 
-/** The player stops a swinging pointer, by the button or a tap on the dial; its zone decides how much of the factory's wood they get. */
+/**
+ * The player stops a swinging pointer, by the button or a tap on the dial. Its zone decides how much of the factory's
+ * wood they get.
+ */
 export class WoodFactoryView extends BaseView {
   private fullAmount = QipanInfoData.woodCapacity.wood * QipanInfoData.rollBet;
   private isLocked = true;
