@@ -76,7 +76,7 @@ it("announces the goals, and pays for the first shop", async () => {
   expect(LoginData.newGoal.id).toBe(2);
 });
 
-it("lets the town be dragged, answers a tap beside the card, then lets the player go, and comes back at a quiet moment", async () => {
+it("lets the town be dragged, answers a tap beside the card but stops none, and comes back at a quiet moment", async () => {
   const { guide } = LoginData.newGoal;
   await game.until(() => shownStep()?.guide === guide);
   await game.play(0.5);
@@ -85,8 +85,8 @@ it("lets the town be dragged, answers a tap beside the card, then lets the playe
   const { x } = town.toWorld();
   await game.drag({ x: 400, y: 800 }, { x: 250, y: 800 });
   expect([town.toWorld().x < x - 100, shownStep()?.guide]).toEqual([true, guide]);
-  await game.tapAt(menu);
-  expect([target.squeeze !== 1, game.find("BuildCreateView")]).toEqual([true, null]);
+  await game.tapAt({ x: 250, y: 800 });
+  expect(target.squeeze).not.toBe(1);
   await game.tapAt(menu);
   await game.tap("BuildCreateView/BtnClose");
   await game.play(2);

@@ -41,7 +41,7 @@ export class NewGuideNode extends BaseView {
   private hasTried = false;
   /** The step comes back after the player has been let go. */
   private isComeback = false;
-  /** Targets that have answered a tap beside them. Their finger, which the player knows, no longer stops one. */
+  /** Targets that have answered a tap beside them. */
   private known = new WeakSet<Node>();
   /** Another view lies over the target: the guide waits unseen until it has gone. */
   private isAside = false;
@@ -69,7 +69,6 @@ export class NewGuideNode extends BaseView {
             start: (touch) => this.isCanSkip && !this.isLooking && !this.lookForObstacle() && this.touches.add(touch),
             move: (touch) => this.touches.has(touch) && !isTap(touch) && this.passOn(touch),
             end: (touch) => this.touches.has(touch) && this.tapped(touch),
-            cancel: (touch) => this.touches.has(touch) && this.isFreeAt(touch.start) && this.tapped(touch),
           }}
         />
       </Node>
@@ -212,26 +211,18 @@ export class NewGuideNode extends BaseView {
   private isFreeAt(place: Vec2) {
     const { info, target } = this;
     if (!this.isCanSkip || !this.waitsForTarget || !target) return false;
-    const isDimmed = info?.MaskType !== "Null";
-    // Nothing shows the player where to tap.
-    if (!isDimmed && !info.IsFinger) return true;
+    if (info?.MaskType === "Null") return true;
     // Who has tried a dimmed step may be unable to pay.
-    if (isDimmed && !this.hasTried) return false;
+    if (!this.hasTried) return false;
     return this.isComeback || this.known.has(target) || exitsOf(target).some((button) => button.hit(place));
   }
 
-  /**
-   * A finger that moves is no tap beside the target. It may drag what lies below a step that is not dimmed, and a stroke
-   * may begin beside what it is to scratch.
-   */
+  /** A stroke may begin beside what it is to scratch. */
   private passOn(touch: Touch) {
-    const { info } = this;
-    if (!this.waitsForTarget || this.isOpenAt(touch.start)) return;
-    const isStroke = info?.hasOwnFinger && this.isOpenAt(touch);
-    if (info?.MaskType !== "Null" && !isStroke) return;
+    if (!this.info?.hasOwnFinger || this.isOpenAt(touch.start) || !this.isOpenAt(touch)) return;
     this.touches.delete(touch);
     this.isLooking = true;
-    touch.restart(isStroke ? touch : touch.start);
+    touch.restart(touch);
     this.isLooking = false;
   }
 
@@ -239,8 +230,10 @@ export class NewGuideNode extends BaseView {
     const { target } = this;
     if (!this.waitsForTarget || !target) return endStep();
     if (!this.isOpenAt(touch.start)) {
-      if (this.isFreeAt(touch.start)) letGo(target);
-      else this.remind(target, touch.start);
+      const isFree = this.isFreeAt(touch.start);
+      if (isFree && !isTap(touch)) return;
+      if (isFree) this.scheduleOnce(() => letGo(target), flight);
+      this.remind(target, touch.start);
     } else if (this.info?.StepEndType === "Manual") this.hasTried = true;
     else if (isTap(touch) || this.isOpenAt(touch)) endStep();
   }
