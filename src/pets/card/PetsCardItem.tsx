@@ -1,3 +1,4 @@
+import { bounce } from "#core/kit/effects/bounce.ts";
 import { Caption, colours, Fit, Line, PetTile } from "#core/kit/index.ts";
 import { Veil, VeilText } from "#core/kit/pets/PetVeil.tsx";
 import { formatTimeUnit } from "#core/utils/times.ts";
@@ -66,7 +67,7 @@ export class PetsCardItem extends BaseItem<RosterEntry> {
         <VeilText name="CannotLabelOut" text="ui_pets50" />
       </Veil>
     );
-    const button = use(Button, { onClick: () => this.onClick?.(this), pressedScale: 0.96 });
+    const button = use(Button, { onClick: () => this.tapped(), pressedScale: 0.96 });
     return (
       <Node name="PetsCardItem" size={[200, 240]} components={[button]}>
         <PetTile ref={(tile) => (this.tile = tile)} />
@@ -97,6 +98,12 @@ export class PetsCardItem extends BaseItem<RosterEntry> {
 
   override onDisable() {
     this.unschedule(this.showRest);
+  }
+
+  private tapped() {
+    // What keeps a busy pet answers for it.
+    for (const veil of [this.cannotCheck, this.onTrip]) if (veil.active) bounce(veil);
+    this.onClick?.(this);
   }
 
   /** The card's pet; undefined for a slot. */
