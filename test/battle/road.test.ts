@@ -5,7 +5,7 @@ import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
-import { pet } from "#pets/model/PetsProxy.ts";
+import { pet, takePets } from "#pets/model/PetsProxy.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
 import { currentIsland } from "../../server/town/visit.ts";
 import { followGuide } from "../driver/guides.ts";
@@ -100,6 +100,18 @@ it("leads a player with five pets to the pet boxes, and back to the challenge", 
   await game.tap("PetBoxView/BtnBack");
   pet.Data.adultList = adultList;
   await game.tap("PetChallengeView/BtnClose");
+});
+
+it("opens the league's row as soon as there are pets enough", async () => {
+  const { adultList } = pet.Data;
+  const { activity } = LoginData;
+  LoginData.activity = { ...activity, petFight: { ...activity.petFight!, unlock: 0 } };
+  const isOpen = () => Boolean(game.find("SelectWayView/petSmash/eBtnNode"));
+  takePets({ adultList: adultList.slice(0, 5) });
+  expect(isOpen()).toBe(false);
+  takePets({ adultList });
+  expect(isOpen()).toBe(true);
+  LoginData.activity = activity;
 });
 
 it("stays at the last stage once the road is done, though the answer to its fight was lost", async () => {

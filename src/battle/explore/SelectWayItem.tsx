@@ -22,10 +22,14 @@ const deadlineOf = (entry: HubEntry) =>
 export function SelectWayItem({ entry }: { entry: HubEntry }) {
   const { key, title, des = "", endRemain } = entry;
   const activity = activities[key];
-  const isLocked = isEntryLocked(entry);
   let dot!: Dot;
   let enter!: Label;
+  let button!: Button;
+  let mask!: Sprite;
+  // A new pet may open the row while it shows.
   const run = () => {
+    mask.node.active = isEntryLocked(entry);
+    button.node.active = !mask.node.active;
     dot.count = (LoginData.exploreActivity[key]?.dot ?? 0) > 0;
     enter.string = i18n.t("guildMatch33") + (key === ExploreActivityType.dice ? `(${LoginData.energy})` : "");
   };
@@ -45,6 +49,7 @@ export function SelectWayItem({ entry }: { entry: HubEntry }) {
         <Label {...smallWords} string={des} components={[use(Fit, { width: 340 })]} />
       )}
       <TextButton
+        ref={(made) => (button = made)}
         name="eBtnNode"
         colour="orange"
         labelRef={(label) => (enter = label)}
@@ -52,19 +57,17 @@ export function SelectWayItem({ entry }: { entry: HubEntry }) {
         size={[170, 72]}
         x={250}
         y={2}
-        active={!isLocked}
         onClick={onClick}
       />
-      {isLocked && (
-        <Sprite
-          name="Mask"
-          src={`${roadImages}act_mask`}
-          size={size}
-          components={[use(Button, { onClick: () => TipDefeat.show(des), pressedScale: 1 })]}
-        >
-          <Sprite src={`${roadImages}select_lock`} x={250} y={4} />
-        </Sprite>
-      )}
+      <Sprite
+        ref={(made) => (mask = made)}
+        name="Mask"
+        src={`${roadImages}act_mask`}
+        size={size}
+        components={[use(Button, { onClick: () => TipDefeat.show(des), pressedScale: 1 })]}
+      >
+        <Sprite src={`${roadImages}select_lock`} x={250} y={4} />
+      </Sprite>
       <Dot ref={(made) => (dot = made)} x={326} y={36} />
     </Node>
   );
