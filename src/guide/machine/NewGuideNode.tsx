@@ -229,13 +229,14 @@ export class NewGuideNode extends BaseView {
   private tapped(touch: Touch) {
     const { target } = this;
     if (!this.waitsForTarget || !target) return endStep();
-    if (!this.isOpenAt(touch.start)) {
-      const isFree = this.isFreeAt(touch.start);
-      if (isFree && !isTap(touch)) return;
-      if (isFree) this.scheduleOnce(() => letGo(target), flight);
+    if (this.isOpenAt(touch.start)) {
+      if (this.info?.StepEndType === "Manual") this.hasTried = true;
+      else if (isTap(touch) || this.isOpenAt(touch)) endStep();
+    } else if (!this.isFreeAt(touch.start)) this.remind(target, touch.start);
+    else if (isTap(touch)) {
       this.remind(target, touch.start);
-    } else if (this.info?.StepEndType === "Manual") this.hasTried = true;
-    else if (isTap(touch) || this.isOpenAt(touch)) endStep();
+      this.scheduleOnce(() => letGo(target), flight);
+    }
   }
 
   /** The target and its finger answer a tap beside them. The finger comes from there, so that the eyes follow it. */
