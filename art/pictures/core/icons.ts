@@ -101,8 +101,8 @@ const chest = drawn(
 
 const petBowl = drawn(
   ellipse(48, 86, 40, 6, { fill: "#2b5a1e", opacity: 0.25 }),
-  place("bone", 34, 30, 44, { angle: -20 }),
-  place("bone", 62, 28, 44, { angle: 40 }),
+  place("bone", 66, 30, 44, { angle: 40 }),
+  place("glass-of-milk", 34, 26, 50, { angle: -8 }),
   ellipse(48, 48, 36, 13, { fill: "#8d4d1f" }),
   ...[22, 34, 46, 58, 70].map((x, index) =>
     circle(x + 2, 44 - (index % 2) * 5, 8.5, { fill: index % 2 ? "#c9772f" : "#b0622a" }),
