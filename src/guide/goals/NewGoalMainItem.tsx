@@ -42,8 +42,8 @@ const ink = { open: 0x4b2424, reached: 0x31810d };
 const belowBar = { short: 182, tall: 330 };
 /** The first goals are re-read every `seconds`, until the island has `shops` shops. */
 const sync = { seconds: 5, shops: 3 };
-/** Milliseconds without a touch after which the player is not about to buy a further level. */
-const weighing = 10_000;
+/** Milliseconds without a touch after which the player does not weigh a further level any more. */
+const weighing = 20_000;
 
 /** The new player's current goal: a tap leads to where it is worked on, or collects its reward. */
 export class NewGoalMainItem extends Component {
