@@ -29,7 +29,7 @@ export const guideView = () => UIView._ins.getViewComponent<NewGuideNode>(ViewTy
 export async function followGuide(
   game: Player,
   guide: GuideEventType,
-  { until, at = {}, patience = 15, twice = false }: GuideWalk = {},
+  { until, at = {}, patience = 20, twice = false }: GuideWalk = {},
 ) {
   const progress = () => services.getGuideStep!(guide);
   const end = until ?? services.getGuideDataStepCnt!(guide);

@@ -3,7 +3,9 @@ import { findWay, services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
+import { openView } from "#core/view/openView.ts";
 import { shownStep } from "#guide/machine/machine.ts";
 import { getBuildById } from "#town/model/IslandProxy.ts";
 import { goalRecord } from "../../server/guide/goals/feature.ts";
@@ -162,7 +164,7 @@ it("pays at once above the panel of a shop that the player has opened by themsel
   await game.tap("BuildLevelUpView/BtnClose");
 });
 
-it("lets quick taps go on buying levels, and makes room for the card when they have ended", async () => {
+it("lets the player go on in the panel or a window over it, and then makes room for the card", async () => {
   const { id, guide, taskValue } = LoginData.newGoal;
   await followGuide(game, guide, { until: 1 });
   await game.play(1);
@@ -170,7 +172,19 @@ it("lets quick taps go on buying levels, and makes room for the card when they h
   while (LoginData.newGoal.cnt < taskValue) await game.tapAt(place);
   for (let more = 0; more < 3; more++) await game.tapAt(place);
   expect(getBuildById(2)!.lvls[0]).toBe(taskValue + 3);
-  await game.until(() => !game.find("BuildLevelUpView"), 5);
+  openView(ViewType.BuildExtendTipView, {
+    cnt: 250,
+    costType: "wood",
+    addSpeed: 1,
+    addServer: 1,
+    addPrestige: 1,
+    callback() {},
+  });
+  await game.play(30);
+  await game.tap("BuildExtendTipView/BtnClose");
+  await game.play(5);
+  await game.see("BuildLevelUpView");
+  await game.until(() => !game.find("BuildLevelUpView"), 20);
   await followGuide(game, guide);
   await game.until(() => LoginData.newGoal.id === id + 1);
 });

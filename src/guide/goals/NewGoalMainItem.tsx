@@ -18,12 +18,11 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardIconImage } from "#core/utils/ResourceUrl.ts";
 import { endFinger } from "#core/view/hands.ts";
 import { openView } from "#core/view/openView.ts";
-import { isTapping } from "#core/view/SecondTap.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, Component, type Label, Mask, Node, Skeleton, Sprite, stage, stopTweens, tween, use } from "#engine";
+import { buildViews, isPanelInUse } from "#town/builds/panels.ts";
 import { islandData } from "#town/model/IslandProxy.ts";
-import { buildViews } from "./feature.ts";
 import { GoalWay } from "./GoalWay.ts";
 import { IdleFinger } from "./IdleFinger.ts";
 import { isReached, TaskGuide } from "./TaskGuide.ts";
@@ -42,8 +41,6 @@ const ink = { open: 0x4b2424, reached: 0x31810d };
 const belowBar = { short: 182, tall: 330 };
 /** The first goals are re-read every `seconds`, until the island has `shops` shops. */
 const sync = { seconds: 5, shops: 3 };
-/** Milliseconds without a touch after which the player does not weigh a further level any more. */
-const weighing = 20_000;
 
 /** The new player's current goal: a tap leads to where it is worked on, or collects its reward. */
 export class NewGoalMainItem extends Component {
@@ -194,9 +191,9 @@ export class NewGoalMainItem extends Component {
     this.taskGuide.startTaskGuideSchedule();
   }
 
-  /** Closes the panel in which the goal was reached, but not while the player goes on in it, or weighs its prices. */
+  /** Closes the panel in which the goal was reached. */
   private leavePanel() {
-    if (!this.isPanelDone || (isReached() && isTapping(weighing))) return;
+    if (!this.isPanelDone || (isReached() && isPanelInUse())) return;
     this.isPanelDone = false;
     if (Global.isNewGoalGuide) for (const view of buildViews) UIView._ins.hideView(view);
   }

@@ -10,9 +10,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { pointAt } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
-
-/** The panels in which goals are worked on. */
-export const buildViews: ViewType[] = [ViewType.BuildCreateView, ViewType.BuildLevelUpView, ViewType.BuildVisitorView];
+import { buildViews } from "#town/builds/panels.ts";
 
 const card = "newGoalNode";
 const hasRoom = () => !Global.isMenuHide || UIView._ins.isShowList([...buildViews, ViewType.NewGuideNode]);

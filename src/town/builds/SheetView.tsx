@@ -31,6 +31,7 @@ import {
   type Vec2,
   Widget,
 } from "#engine";
+import { isPanelInUse } from "./panels.ts";
 
 /** The room for the title and the opening bounce beyond the sheet's height. */
 const overhang = 80;
@@ -143,7 +144,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
   }
 
   override onOpen() {
-    this.unschedule(this.hideAfterTaps);
+    this.unschedule(this.hideAfterUse);
     const before = open;
     open = this;
     if (before) before.hide();
@@ -165,9 +166,9 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
     endFinger();
   }
 
-  /** For a guide that ends while the player may still be tapping: the next tap would hit the town. */
-  protected hideAfterTaps = () => {
-    if (isTapping()) this.scheduleOnce(this.hideAfterTaps);
+  /** For a guide that ends here. */
+  protected hideAfterUse = () => {
+    if (isPanelInUse()) this.scheduleOnce(this.hideAfterUse);
     else this.hide();
   };
 

@@ -72,8 +72,8 @@ export class BuildVisitorView extends SheetView {
   }
 
   override onEffectComplete() {
-    services.showGuide?.(harbourGuide, 0, this.hideAfterTaps);
-    services.showGuide?.(GoalGuide.visitorCapacity, 2, this.hideAfterTaps);
+    services.showGuide?.(harbourGuide, 0, this.hideAfterUse);
+    services.showGuide?.(GoalGuide.visitorCapacity, 2, this.hideAfterUse);
   }
 
   override onCloseBefore() {

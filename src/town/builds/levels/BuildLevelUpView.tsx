@@ -131,7 +131,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
   }
 
   override onEffectComplete() {
-    offerUpgrade(this.hideAfterTaps);
+    offerUpgrade(this.hideAfterUse);
   }
 
   override onClose() {
