@@ -11,6 +11,8 @@ import { textTables } from "./tools/textTables.ts";
 export default defineConfig({
   publicDir: "assets",
   plugins: [checkedSettings(), textTables(), featureFiles(), pagePictures(), preloads(), compressed(), manifests()],
+  // The renderer's own loader for sheets of pictures is never used.
+  resolve: { alias: [{ find: /^\.\/spritesheet\/init\.mjs$/, replacement: "data:text/javascript," }] },
   build: {
     target: "es2022",
     chunkSizeWarningLimit: 1000,

@@ -11,7 +11,6 @@ const sheets: Record<string, RegExp[]> = {
   // And only players who have hired them see these.
   specialStaff: [/^image\/main\/specialStaff/],
   mainScreen: [
-    /^image\/main\//,
     /^image\/kit\/(hud_\w+|pill|btn_plus|dot|dot_number|lock|star|level_plate|dark_24|dark_40|white_40|row_orange)$/,
     /^image\/kit\/(item_mask|img_loading|toast_red)$/,
     /^image\/comIcon\/comIcon_(gold|wood|diamond|avatarFrame1)$/,
@@ -19,7 +18,10 @@ const sheets: Record<string, RegExp[]> = {
     /^image\/common\/cloud_\w+$/,
     /^image\/build\/lampLight$/,
     /^image\/island1\/car_[12]$/,
+    /^image\/main\/(dice|income|main_chat|menu|online|pet|task|daily|explore|get_gold|guild|icon|merge|shop)/,
   ],
+  // A newcomer does not have these buttons yet.
+  laterButtons: [/^image\/main\//],
 };
 
 /** The pictures by the sheet that they go to: that of their group, unless they are named above. */

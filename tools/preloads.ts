@@ -13,6 +13,13 @@ const firstPictures = /^image\/start\/progress/;
 /** The game, and the files of the views that show together with the town. */
 const firstScripts = /\/(game|core|mainScreen)-/;
 
+/** Loads these once the first scripts have run: earlier, they would hold up the first picture. */
+const loadLater = (files: string[]) => `addEventListener("DOMContentLoaded", () => {
+  for (const href of ${JSON.stringify(files)}) {
+    document.head.append(Object.assign(document.createElement("link"), { rel: "modulepreload", crossOrigin: "", href }));
+  }
+});`;
+
 /** Lets the page load what the game asks for first while its scripts are still on their way. */
 export function preloads(): Plugin {
   const read = (name: string) => JSON.parse(readFileSync(`assets/${name}`, "utf8"));
@@ -29,13 +36,13 @@ export function preloads(): Plugin {
       const first = Object.entries(pictures).filter(([path]) => firstPictures.test(path));
       const sheets = new Set(first.map(([, [sheet]]) => atlases[sheet]!));
       const fonts = (read("fonts.json") as Font[]).filter(({ share }) => share === "first");
-      const scripts = Object.keys(bundle).filter((file) => firstScripts.test(file));
+      const scripts = Object.keys(bundle).flatMap((file) => (firstScripts.test(file) ? [`/${file}`] : []));
       return [
         ...["pictures.json", "fonts.json", ...sheets].map((file) =>
           link({ rel: "preload", as: "fetch", href: `/${file}` }),
         ),
         ...fonts.map(({ file }) => link({ rel: "preload", as: "font", href: `/${file}` })),
-        ...scripts.map((file) => link({ rel: "modulepreload", href: `/${file}` })),
+        { tag: "script", children: loadLater(scripts), injectTo: "head" },
       ];
     },
   };

@@ -1,11 +1,13 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
+import { mainEntries } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { ResourceManager } from "#core/view/ResourceManager.ts";
 import { clock, instantiate, isWaiting, preloadPictures, preloadSkeleton, stage, takePicture } from "#engine";
 import { story } from "#guide/opening/story.ts";
+import { isEntryLocked, isEntryShown, isInGroup } from "#hud/mainButton/shownEntries.ts";
 import type { Town } from "#platform/start/preloadIsland.ts";
 import { isOpening } from "#town/guideSteps.ts";
 import { loadIslandFiles } from "#town/island/files.ts";
@@ -20,6 +22,13 @@ async function islandPictures() {
   return shownPictures(layout, islandData);
 }
 
+/** The buttons around it. The pop-up groups show theirs at a tap. */
+const buttonPictures = () =>
+  mainEntries().flatMap((entry) => {
+    const isSeen = "icon" in entry && !isInGroup(entry) && (isEntryShown(entry) || isEntryLocked(entry));
+    return isSeen ? entry.icon : [];
+  });
+
 /** A day's first start opens with the calendar. */
 const hasCalendar = () => LoginData.manageDay.isFirst && !DataProxy.isGuide();
 
@@ -28,8 +37,8 @@ const loadStory = () => isOpening() && preloadSkeleton(story[0]!.skeleton);
 
 /** The sheets of the kit, the icons and the effects: nearly every view needs them, so they are never released. */
 function takeCommonSheets() {
-  for (const path of ["image/kit/white_12", "image/comIcon/comIcon_energy", "image/kit/gift_closed"])
-    takePicture(path).catch(() => {});
+  const common = ["image/main/settings", "image/kit/white_12", "image/comIcon/comIcon_energy", "image/kit/gift_closed"];
+  for (const path of common) takePicture(path).catch(() => {});
 }
 
 /** Calls back at the first full second in which nothing is being loaded. */
@@ -48,8 +57,8 @@ function loadExtras() {
 /** The main scene, as the start sees it. */
 export const islandTown: Town = {
   async preload(progress) {
-    const pictures = [mainScreen, ...(hasCalendar() ? calendar : []), ...(await islandPictures())];
-    await Promise.all([preloadPictures(pictures, progress), loadStory()]);
+    const around = [mainScreen, ...buttonPictures(), ...(hasCalendar() ? calendar : [])];
+    await Promise.all([preloadPictures([...around, ...(await islandPictures())], progress), loadStory()]);
   },
 
   open() {

@@ -10,7 +10,8 @@ const game = new Game();
 afterAll(() => game.stop());
 
 const { atlases, pictures }: PictureManifest = JSON.parse(readFileSync("assets/pictures.json", "utf8"));
-const picturesIn = (node: Node) => node.findComponents(Sprite).flatMap(({ src }) => src || []);
+const picturesIn = (node: Node) =>
+  node.findComponents(Sprite).flatMap((sprite) => (sprite.node.activeInTree && sprite.src) || []);
 const sheetsOf = (paths: string[]) => new Set(paths.map((path) => atlases[pictures[path]?.[0] ?? -1] ?? path));
 
 it("names exactly the sheets that the calendar and the main screen need, before a player's first start and after it", async () => {

@@ -2,7 +2,7 @@ import { host } from "#engine";
 
 const key = "townPictures";
 
-/** Its sheet holds all that shows around the island. */
+/** Its sheet holds what every player sees around the island. */
 export const mainScreen = "image/kit/pill";
 
 /** One picture of each sheet that the day's calendar is drawn from. */

@@ -213,7 +213,8 @@ export class Player {
 
   private async aimAt(target: Target): Promise<Vec2> {
     await this.see(target);
-    await this.play(0.5);
+    // A window that has come by itself takes no tap for half a second.
+    await this.play(0.6);
     // Its view may have been drawn anew meanwhile.
     const node = await this.see(target);
     // A node outside the screen may still slide in, and a cloud slide away.

@@ -1,6 +1,8 @@
-import { Container, Graphics } from "pixi.js";
+import { Container, Texture } from "pixi.js";
 import type { Rect, Vec2 } from "../math.ts";
 import { Component } from "../scene/component.ts";
+import { Patch, type Shape } from "./patch.ts";
+import { roundBox, straight, together } from "./shapes.ts";
 
 /** Shapes per group. Adding a shape rebuilds only the last group. */
 const groupSize = 40;
@@ -10,47 +12,44 @@ const groupSize = 40;
  * are invisible and define its shape.
  */
 export class Drawing extends Component {
+  /** The colour of what is drawn from now on. */
+  color = 0xffffff;
   readonly view = new Container();
-  private group: Graphics | null = null;
-  private count = 0;
+  private group: { patch: Patch; shape: Shape; count: number } | null = null;
 
   override attach(node: Component["node"]) {
     node.addView(this.view);
     super.attach(node);
   }
 
-  /** A line through points, with round ends and corners. */
-  line(points: readonly Vec2[], width: number, color = 0xffffff, alpha = 1) {
-    const [first, ...others] = points;
-    if (!first) return;
-    const pencil = this.pencil.moveTo(first.x, -first.y);
-    for (const { x, y } of others) pencil.lineTo(x, -y);
-    pencil.stroke({ width, color, alpha, cap: "round", join: "round" });
+  /** A straight line with round ends. */
+  line(from: Vec2, to: Vec2, width: number) {
+    this.add(straight(from, to, width));
   }
 
-  circle({ x, y }: Vec2, radius: number, color = 0xffffff, alpha = 1) {
-    this.pencil.circle(x, -y, radius).fill({ color, alpha });
+  circle({ x, y }: Vec2, radius: number) {
+    this.add(roundBox({ x: x - radius, y: y - radius, width: radius * 2, height: radius * 2 }, radius));
   }
 
-  rect({ x, y, width, height }: Rect, color = 0xffffff, alpha = 1, round = 0) {
-    this.pencil.roundRect(x, -y - height, width, height, round).fill({ color, alpha });
-  }
-
-  polygon(corners: readonly Vec2[], color = 0xffffff, alpha = 1) {
-    this.pencil.poly(corners.map(({ x, y }) => ({ x, y: -y }))).fill({ color, alpha });
+  rect(rect: Rect) {
+    this.add(roundBox(rect, 0));
   }
 
   clear() {
-    for (const group of this.view.removeChildren()) group.destroy();
+    for (const patch of this.view.removeChildren()) patch.destroy();
     this.group = null;
   }
 
-  private get pencil(): Graphics {
-    if (!this.group || this.count === groupSize) {
-      this.group = this.view.addChild(new Graphics());
-      this.count = 0;
+  private add(shape: Shape) {
+    const { group, color } = this;
+    if (group && group.count < groupSize && group.patch.tint === color) {
+      group.shape = together(group.shape, shape);
+      group.count++;
+    } else {
+      const patch = this.view.addChild(new Patch());
+      patch.tint = color;
+      this.group = { patch, shape, count: 1 };
     }
-    this.count++;
-    return this.group;
+    this.group!.patch.show(Texture.WHITE, this.group!.shape);
   }
 }

@@ -1,11 +1,11 @@
-import { type Container, Graphics, Texture } from "pixi.js";
+import { type Container, Texture } from "pixi.js";
 import { clamp, type Vec2 } from "../math.ts";
 import { Component } from "../scene/component.ts";
 import { Node } from "../scene/node.ts";
 import type { Drawing } from "./drawing.ts";
 import { DrawMode } from "./drawModes.ts";
 import { Patch } from "./patch.ts";
-import { stretched } from "./shapes.ts";
+import { roundBox } from "./shapes.ts";
 import { Sprite } from "./sprite.ts";
 
 /**
@@ -13,24 +13,14 @@ import { Sprite } from "./sprite.ts";
  * `enabled`, everything shows.
  */
 export class Mask extends Component {
-  private _shape: "box" | "ellipse" = "box";
   private _round = 0;
   private _src = "";
   private _inverted = false;
   /** A drawing that defines the shape; it may be on the same node. Touches still use the box. */
   stencil: Drawing | null = null;
-  private quad: Patch | null = null;
-  private pen: Graphics | null = null;
+  private patch: Patch | null = null;
   private picture: Sprite | null = null;
   private view: Container | null = null;
-
-  get shape() {
-    return this._shape;
-  }
-  set shape(value: "box" | "ellipse") {
-    this._shape = value;
-    this.cut();
-  }
 
   /** The radius of the box's corners. */
   get round() {
@@ -77,23 +67,17 @@ export class Mask extends Component {
   private isOpen(point: Vec2): boolean {
     if (this.stencil) return true;
     const { x, y, width, height } = this.node.box;
-    const [across, up] = [point.x - x - width / 2, point.y - y - height / 2];
     const [wide, high] = [width / 2, height / 2];
-    // Normalised so that the radius of the corner, or of the ellipse, is 1.
-    const isEllipse = this._shape === "ellipse";
-    const round = clamp(this._round, 0, Math.min(wide, high));
-    const [rx, ry] = isEllipse ? [wide, high] : [round, round];
-    const beyond = (at: number, half: number, radius: number) =>
-      Math.max(Math.abs(at) - (half - radius), 0) / (radius || 1);
-    const inBox = Math.abs(across) <= wide && Math.abs(up) <= high;
-    const inside = inBox && (rx === 0 || Math.hypot(beyond(across, wide, rx), beyond(up, high, ry)) <= 1);
+    const radius = clamp(this._round, 0, Math.min(wide, high));
+    const beyond = (at: number, half: number) => Math.max(Math.abs(at) - (half - radius), 0);
+    const inside = Math.hypot(beyond(point.x - x - wide, wide), beyond(point.y - y - high, high)) <= radius;
     return inside !== this._inverted;
   }
 
   private cut() {
     const { node } = this;
     if (!node?.isValid) return;
-    const view = this.stencil?.view ?? (this._src ? this.cutPicture() : this.cutShape());
+    const view = this.stencil?.view ?? (this._src ? this.cutPicture() : this.cutBox());
     // The previous stencil would otherwise become visible.
     if (this.view && this.view !== view) this.view.visible = false;
     this.view = view;
@@ -102,19 +86,10 @@ export class Mask extends Component {
     else node.view.mask = null;
   }
 
-  private cutShape() {
-    if (this._shape === "box" && this._round === 0) {
-      // Every list has this mask, and a quad needs no triangulation.
-      this.quad ??= this.node.addView(new Patch());
-      this.quad.show(Texture.WHITE, stretched(this.node.box, Texture.WHITE));
-      return this.quad;
-    }
-    this.pen ??= this.node.addView(new Graphics());
-    const pen = this.pen.clear();
-    const { x, y, width, height } = this.node.box;
-    if (this._shape === "ellipse") pen.ellipse(x + width / 2, -y - height / 2, width / 2, height / 2);
-    else pen.roundRect(x, -y - height, width, height, this._round);
-    return pen.fill(0xffffff);
+  private cutBox() {
+    this.patch ??= this.node.addView(new Patch());
+    this.patch.show(Texture.WHITE, roundBox(this.node.box, this._round));
+    return this.patch;
   }
 
   private cutPicture() {

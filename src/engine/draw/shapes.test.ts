@@ -1,7 +1,7 @@
 import { Texture } from "pixi.js";
 import { expect, it } from "vitest";
 import type { Shape } from "./patch.ts";
-import { nineSliced, sector, stripe } from "./shapes.ts";
+import { nineSliced, roundBox, sector, straight, stripe, together } from "./shapes.ts";
 
 const box = { x: -50, y: -50, width: 100, height: 100 };
 
@@ -31,6 +31,12 @@ it.each([
   ["a whole turn", sector(box, Texture.WHITE, 0.3, -2), [-50, 50, -50, 50, 10000]],
   ["from the left", stripe(box, Texture.WHITE, "horizontal", 0, 0.3), [-50, -20, -50, 50, 3000]],
   ["from above", stripe(box, Texture.WHITE, "vertical", 1, -0.3), [-50, 50, 20, 50, 3000]],
+  [
+    "a box with a line beside it",
+    together(roundBox(box, 0), straight({ x: 60, y: 0 }, { x: 90, y: 40 }, 10)),
+    [-50, 95, -50, 50, 10577],
+  ],
+  ["a disc", roundBox(box, 50), [-50, 50, -50, 50, 7835]],
 ] as const)("fills %s", (_, shape, expected) => {
   expect(measure(shape)).toEqual(expected);
 });

@@ -1,5 +1,5 @@
 import type { Texture } from "pixi.js";
-import type { Rect, Size } from "../math.ts";
+import type { Rect, Size, Vec2 } from "../math.ts";
 import type { Shape } from "./patch.ts";
 import type { Slice } from "./pictures.ts";
 
@@ -120,3 +120,55 @@ export function sector(box: Rect, texture: Texture, start: number, range: number
   for (let at = 0; at < 7; at++) edge(at + 1, stops[Math.min(at, stops.length - 1)]!);
   return { positions, uvs, indices: fanIndices };
 }
+
+/** A box with round corners, for plain colours. */
+export function roundBox({ x, y, width, height }: Rect, round: number): Shape {
+  const radius = Math.min(round, width / 2, height / 2);
+  const steps = Math.ceil(1.8 * Math.sqrt(radius));
+  const outline: number[] = [];
+  for (let corner = 0; corner < 4; corner++) {
+    const middle = {
+      x: corner === 0 || corner === 3 ? x + width - radius : x + radius,
+      y: corner < 2 ? y + height - radius : y + radius,
+    };
+    for (let step = 0; step <= steps; step++) {
+      const angle = ((corner + step / (steps || 1)) * Math.PI) / 2;
+      outline.push(middle.x + Math.cos(angle) * radius, -middle.y - Math.sin(angle) * radius);
+    }
+  }
+  const triangles = Array.from({ length: outline.length / 2 - 2 }, (_, at) => [0, at + 1, at + 2]);
+  return {
+    positions: new Float32Array(outline),
+    uvs: new Float32Array(outline.length),
+    indices: new Uint16Array(triangles.flat()),
+  };
+}
+
+/** A straight line with round ends. */
+export function straight(from: Vec2, to: Vec2, width: number): Shape {
+  const [across, up] = [to.x - from.x, to.y - from.y];
+  const length = Math.hypot(across, up);
+  const shape = roundBox({ x: -width / 2, y: -width / 2, width: length + width, height: width }, width / 2);
+  const [cos, sin] = length ? [across / length, up / length] : [1, 0];
+  const { positions } = shape;
+  for (let at = 0; at < positions.length; at += 2) {
+    const [x, y] = [positions[at]!, -positions[at + 1]!];
+    positions[at] = from.x + x * cos - y * sin;
+    positions[at + 1] = -(from.y + x * sin + y * cos);
+  }
+  return shape;
+}
+
+const joined = (one: Float32Array, other: Float32Array) => {
+  const all = new Float32Array(one.length + other.length);
+  all.set(one);
+  all.set(other, one.length);
+  return all;
+};
+
+/** Two shapes as one. */
+export const together = (one: Shape, other: Shape): Shape => ({
+  positions: joined(one.positions, other.positions),
+  uvs: joined(one.uvs, other.uvs),
+  indices: new Uint16Array([...one.indices, ...other.indices.map((index) => index + one.positions.length / 2)]),
+});

@@ -333,7 +333,6 @@ it("a progress bar stays round when it is short, and hides when it is empty", ()
 it.each([
   ["box", {}, [true, true, false]],
   ["rounded box", { round: 30 }, [true, false, false]],
-  ["ellipse", { shape: "ellipse" }, [true, false, false]],
   ["outside of a box", { inverted: true }, [false, false, true]],
 ] as const)("a mask lets fingers in where it is open: %s", (_, look, expected) => {
   const reached = [0, 48, 60].map((at) => {

@@ -52,7 +52,7 @@ export class Sling extends Component {
   private stoneGroup!: Node;
   private stoneImage!: Skeleton;
   private slingshotImage!: Node;
-  private readonly band = use(Drawing);
+  private readonly band = use(Drawing, { color: bandColour });
 
   override render() {
     const touch = {
@@ -163,7 +163,7 @@ export class Sling extends Component {
     this.slingshotImage.height = slingshotHeight - stretch;
     this.band.clear();
     for (const { fork, anchor } of bands) {
-      this.band.line([{ x: fork.x, y: fork.y - stretch }, this.fromPouch(anchor)], 14, bandColour);
+      this.band.line({ x: fork.x, y: fork.y - stretch }, this.fromPouch(anchor), 14);
     }
   }
 

@@ -1,19 +1,16 @@
 import { Caption } from "#core/kit/index.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
-import { BaseView } from "#core/view/BaseView.ts";
-import { fill, type Label, Node } from "#engine";
+import { Component, fill, Node } from "#engine";
 
 /** The player's id and the client's version, always on screen so that screenshots for support show them. */
-export class UserID extends BaseView {
-  private label!: Label;
-
+export class UserID extends Component {
   override render() {
     return (
       <Node margins={fill}>
         <Caption
           name="Id"
-          ref={(label) => (this.label = label)}
+          string={`UID:${LoginData.uid} v:${Global.version}`}
           fontSize={16}
           outlineWidth={2}
           opacity={170}
@@ -21,9 +18,5 @@ export class UserID extends BaseView {
         />
       </Node>
     );
-  }
-
-  override draw() {
-    this.label.string = `UID:${LoginData.uid} v:${Global.version}`;
   }
 }

@@ -14,6 +14,9 @@ const townPlaces: MainEntry["place"][] = ["left", "right", "menu", "activities"]
 export const waitsForTown = ({ place, needsTown }: MainEntry) =>
   (Boolean(needsTown) || townPlaces.includes(place)) && !isTownOpen();
 
+/** Whether an entry shows only in a pop-up group. */
+export const isInGroup = ({ place }: MainEntry) => place === "menu" || place === "activities";
+
 const isEmptyGroup = (entry: MainEntry): boolean => "holds" in entry && shownEntries(entry.holds).length === 0;
 
 /** Whether the player can use an entry now. Nothing else shows or hides it. */

@@ -34,13 +34,9 @@ await host.loadFonts("zh", ["common"]);
 
 const pair = [frame({ x: -14 }), frame({ x: 14 })];
 const line = () => {
-  const drawing = use(Drawing);
+  const drawing = use(Drawing, { color: 0x339933 });
   const node = <Node components={[drawing]} />;
-  drawing.line(
-    [-40, 0, 40].map((x) => ({ x, y: Math.abs(x) - 20 })),
-    10,
-    0x339933,
-  );
+  for (const x of [-40, 40]) drawing.line({ x: 0, y: -20 }, { x, y: 20 }, 10);
   return node;
 };
 
@@ -53,7 +49,7 @@ const cells = [
   <Node size={[60, 60]} components={[use(Mask)]}>
     {frame({ scale: 1.6, angle: 45 })}
   </Node>,
-  <Node size={[80, 80]} components={[use(Mask, { shape: "ellipse", inverted: true })]}>
+  <Node size={[80, 80]} components={[use(Mask, { round: 40, inverted: true })]}>
     {frame({ size: [120, 120] })}
   </Node>,
   <Node>

@@ -125,7 +125,7 @@ export class ScratchBase extends Component {
   private paint(point: Vec2) {
     const [from, to] = this.tempDrawPoints.slice(-2);
     this.tempDrawPoints.push(point);
-    if (from && to) this.stencil.line([from, to], 2 * brushRadius);
+    if (from && to) this.stencil.line(from, to, 2 * brushRadius);
     else this.stencil.circle(point, brushRadius);
     for (const cell of this.polygonPointsList) {
       cell.isHit ||= from && to ? crossesEdge(from, to, cornersOf(cell.rect)) : isWithin(point, cell.rect);
