@@ -2,10 +2,7 @@ import { readFileSync } from "node:fs";
 import type { Plugin } from "vite";
 import type { PictureManifest } from "../src/engine/draw/pictures.ts";
 
-/**
- * Lets index.html name pictures that have a file of their own as the game does: `url(image/start/background)`, or in an
- * `href`.
- */
+/** Lets index.html name a picture as the game does, `url(image/start/background)`, and puts its file there. */
 export function pagePictures(): Plugin {
   return {
     name: "page-pictures",
@@ -13,7 +10,7 @@ export function pagePictures(): Plugin {
       order: "pre",
       handler(html) {
         const { atlases, pictures }: PictureManifest = JSON.parse(readFileSync("assets/pictures.json", "utf8"));
-        return html.replace(/(?<=url\(|href=")image\/[\w/]+/g, (path) => `/${atlases[pictures[path]![0]]}`);
+        return html.replace(/(?<=url\(|")image\/[\w/]+/g, (path) => `/${atlases[pictures[path]![0]]}`);
       },
     },
   };

@@ -37,7 +37,6 @@ const ahead = (work: Promise<unknown>) => work.catch(() => {});
 async function start() {
   reached("first scripts");
   const started = startBrowser(page);
-  ahead(decodeAhead([barPicture]));
   i18n.begin(getLanguage());
   still.className = Global.language;
   // Words that are measured without their letters send the browser searching through all fonts of the device.

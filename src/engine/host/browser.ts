@@ -41,16 +41,27 @@ function openStorage() {
 let renderer: WebGLRenderer;
 let manifestLoaded: Promise<void>;
 
+/** What index.html has begun to load while the scripts were on their way, by path. */
+const { early = {} } = globalThis as { early?: Record<string, Promise<unknown>> };
+
+async function unlessEarly<Content>(file: string, load: () => Promise<Content>): Promise<Content> {
+  const path = `/${file}`;
+  const begun = early[path] as Promise<Content> | undefined;
+  delete early[path];
+  return begun ? begun.catch(load) : load();
+}
+
 /** Sheets that were decoded ahead of their use, by file. */
 const decoded = new Map<string, Promise<ImageBitmap>>();
 /** How long such a sheet waits to be used, in milliseconds. */
 const keepDecoded = 60_000;
 
-async function decode(file: string, first?: Promise<unknown>) {
-  const data = await (await load(file)).blob();
-  await first;
-  return decodePicture(data);
-}
+const decode = (file: string, first?: Promise<unknown>) =>
+  unlessEarly(file, async () => {
+    const data = await (await load(file)).blob();
+    await first;
+    return decodePicture(data);
+  });
 
 /**
  * Loads the sheets of these pictures, and decodes them once `first` has ended. Their upload, which blocks the main
@@ -75,7 +86,7 @@ async function loadTexture(file: string, resolution: number) {
 const browserHost: Host = {
   loadTexture,
   freeTexture: (texture) => texture.destroy(true),
-  loadJson: (file) => track(load(file).then((reply) => reply.json())),
+  loadJson: (file) => track(unlessEarly(file, async () => (await load(file)).json())),
   loadFonts,
   openTextField: (node, options) => openBrowserField(document.querySelector("canvas")!, node, options),
   openSocket: openBrowserSocket,
