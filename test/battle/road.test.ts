@@ -1,10 +1,12 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { SelectWayItem } from "#battle/explore/SelectWayItem.tsx";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
+import { stage } from "#engine";
 import { pet, takePets } from "#pets/model/PetsProxy.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
 import { currentIsland } from "../../server/town/visit.ts";
@@ -106,11 +108,15 @@ it("opens the league's row as soon as there are pets enough", async () => {
   const { adultList } = pet.Data;
   const { activity } = LoginData;
   LoginData.activity = { ...activity, petFight: { ...activity.petFight!, unlock: 0 } };
-  const isOpen = () => Boolean(game.find("SelectWayView/petSmash/eBtnNode"));
   takePets({ adultList: adultList.slice(0, 5) });
-  expect(isOpen()).toBe(false);
+  const condition = "拥有6只宠物即可参加";
+  const reply = { title: "", des: condition, dot: 0, beginRemain: 0, endRemain: 0, sortId: 0 };
+  const row = stage.root.add(SelectWayItem({ entry: { key: "petSmash", ...reply } }));
+  const state = () => [game.text(row).includes(condition), Boolean(game.find("eBtnNode", row))];
+  expect(state()).toEqual([true, false]);
   takePets({ adultList });
-  expect(isOpen()).toBe(true);
+  expect(state()).toEqual([false, true]);
+  row.destroy();
   LoginData.activity = activity;
 });
 

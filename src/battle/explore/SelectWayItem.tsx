@@ -26,10 +26,13 @@ export function SelectWayItem({ entry }: { entry: HubEntry }) {
   let enter!: Label;
   let button!: Button;
   let mask!: Sprite;
-  // A new pet may open the row while it shows.
+  let about: Label | undefined;
+  const wasLocked = isEntryLocked(entry);
+  // A new pet may open the row while it shows. Its text then still names the condition.
   const run = () => {
     mask.node.active = isEntryLocked(entry);
     button.node.active = !mask.node.active;
+    if (about && wasLocked) about.node.active = mask.node.active;
     dot.count = (LoginData.exploreActivity[key]?.dot ?? 0) > 0;
     enter.string = i18n.t("guildMatch33") + (key === ExploreActivityType.dice ? `(${LoginData.energy})` : "");
   };
@@ -46,7 +49,7 @@ export function SelectWayItem({ entry }: { entry: HubEntry }) {
       {endRemain > 0 ? (
         <TimeLabel {...smallWords} format={formatTimeUnit} deadline={deadlineOf(entry)} />
       ) : (
-        <Label {...smallWords} string={des} components={[use(Fit, { width: 340 })]} />
+        <Label {...smallWords} ref={(made) => (about = made)} string={des} components={[use(Fit, { width: 340 })]} />
       )}
       <TextButton
         ref={(made) => (button = made)}
