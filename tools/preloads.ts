@@ -16,7 +16,7 @@ const loadLater = (files: string[]) => `addEventListener("DOMContentLoaded", () 
   }
 });`;
 
-/** Lets the page load what the game asks for first while its scripts are still on their way. */
+/** Names the fonts and scripts that the game asks for first in the page, which loads them before it does. */
 export function preloads(): Plugin {
   const read = (name: string) => JSON.parse(readFileSync(`assets/${name}`, "utf8"));
   const link = (attributes: Record<string, string>): HtmlTagDescriptor => ({

@@ -37,8 +37,8 @@ const loadStory = () => isOpening() && preloadSkeleton(story[0]!.skeleton);
 
 /** The sheets of the kit, the icons and the effects: nearly every view needs them, so they are never released. */
 function takeCommonSheets() {
-  const common = ["image/main/settings", "image/kit/white_12", "image/comIcon/comIcon_energy", "image/kit/gift_closed"];
-  for (const path of common) takePicture(path).catch(() => {});
+  for (const path of ["image/kit/white_12", "image/comIcon/comIcon_energy", "image/kit/gift_closed"])
+    takePicture(path).catch(() => {});
 }
 
 /** Calls back at the first full second in which nothing is being loaded. */
@@ -64,7 +64,8 @@ export const islandTown: Town = {
   open() {
     ResourceManager.start();
     stage.root.add(instantiate(IslandScene).node);
-    EventCenter.onEvent(EventConst.IslandIsOpened, () => islandPictures().then(rememberPictures), this);
+    const remember = async () => rememberPictures([...buttonPictures(), ...(await islandPictures())]);
+    EventCenter.onEvent(EventConst.IslandIsOpened, remember, this);
     loadExtras();
   },
 };

@@ -33,6 +33,14 @@ it.each([
     how: "in a browser that keeps nothing",
     before: 'Object.defineProperty(window, "localStorage", { get() { throw new Error("refused"); } })',
   },
+  {
+    user: 1005,
+    height: 1334,
+    how: "although the server refuses the first two files once",
+    before: `let refusals = 2;
+      const { fetch } = window;
+      window.fetch = async (...asked) => (refusals-- > 0 ? Response.json({}, { status: 500 }) : fetch(...asked));`,
+  },
 ])("leads from the page into the town, $how", async ({ user, height, before }) => {
   createPlayer(server.game, user, "settled");
   const page = await browser.newPage({ viewport: { width: 750, height } });
