@@ -18,20 +18,17 @@ const loadLater = (files: string[]) => `addEventListener("DOMContentLoaded", () 
 
 /** Names the fonts and scripts that the game asks for first in the page, which loads them before it does. */
 export function preloads(): Plugin {
-  const read = (name: string) => JSON.parse(readFileSync(`assets/${name}`, "utf8"));
-  const link = (attributes: Record<string, string>): HtmlTagDescriptor => ({
-    tag: "link",
-    attrs: { ...attributes, crossorigin: true },
-    injectTo: "head",
-  });
   return {
     name: "preloads",
     apply: "build",
     transformIndexHtml(_html, { bundle = {} }) {
-      const fonts = (read("fonts.json") as Font[]).filter(({ share }) => share === "first");
+      const fonts: Font[] = JSON.parse(readFileSync("assets/fonts.json", "utf8"));
       const scripts = Object.keys(bundle).flatMap((file) => (firstScripts.test(file) ? [`/${file}`] : []));
+      const links = fonts
+        .filter(({ share }) => share === "first")
+        .map(({ file }) => ({ rel: "preload", as: "font", href: `/${file}`, crossorigin: true }));
       return [
-        ...fonts.map(({ file }) => link({ rel: "preload", as: "font", href: `/${file}` })),
+        ...links.map((attrs): HtmlTagDescriptor => ({ tag: "link", attrs, injectTo: "head" })),
         { tag: "script", children: loadLater(scripts), injectTo: "head" },
       ];
     },

@@ -3,6 +3,7 @@ import { clamp, type Vec2 } from "../math.ts";
 import { Component } from "../scene/component.ts";
 import { type Tween, tween } from "../time/tween.ts";
 import type { Patch } from "./patch.ts";
+import { outline } from "./shapes.ts";
 
 /** A hole in the node's space. A circle is a square whose corners are rounded all the way. */
 export interface Hole extends Vec2 {
@@ -127,27 +128,19 @@ export class HoleMask extends Component {
       positions[index * 2 + 1] = -py;
       uvs[index * 2] = (shade * (steps - 1) + 0.5) / steps;
     };
-    for (let at = 0; at < points; at++) {
-      const corner = Math.floor(at / (bend + 1));
-      const turn = ((corner + (at % (bend + 1)) / bend) * Math.PI) / 2;
-      // Rounded, so that the straight sides are exactly straight.
-      const [across, up] = [Math.cos(turn), Math.sin(turn)].map((value) => Math.round(value * 1e6) / 1e6) as [
-        number,
-        number,
-      ];
-      const ring = (inset: number) => {
-        const radius = Math.max(round - inset, 0);
-        const [right, top] = [width / 2 - inset - radius, height / 2 - inset - radius];
-        return {
-          x: hole.x + (corner === 0 || corner === 3 ? right : -right) + across * radius,
-          y: hole.y + (corner < 2 ? top : -top) + up * radius,
-        };
-      };
-      const [inner, border] = [ring(soft), ring(0)];
-      put(at, inner.x, inner.y, clearest);
+    const ring = (inset: number) => {
+      const [left, low] = [hole.x - width / 2 + inset, hole.y - height / 2 + inset];
+      const box = { x: left, y: low, width: width - inset * 2, height: height - inset * 2 };
+      return outline(box, Math.max(round - inset, 0), bend);
+    };
+    for (const [at, inner] of ring(soft).entries()) put(at, inner.x, inner.y, clearest);
+    for (const [at, border] of ring(0).entries()) {
       put(points + at, border.x, border.y, 1);
       const far = 1e7;
-      const outer = { x: clamp(border.x + across * far, x, x + wide), y: clamp(border.y + up * far, y, y + high) };
+      const outer = {
+        x: clamp(border.x + border.across * far, x, x + wide),
+        y: clamp(border.y + border.up * far, y, y + high),
+      };
       put(points * 2 + at, outer.x, outer.y, 1);
     }
     patch.show((shades ??= makeShades()), { positions, uvs, indices });

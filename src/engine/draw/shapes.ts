@@ -121,26 +121,36 @@ export function sector(box: Rect, texture: Texture, start: number, range: number
   return { positions, uvs, indices: fanIndices };
 }
 
-/** A box with round corners, for plain colours. */
-export function roundBox({ x, y, width, height }: Rect, round: number): Shape {
-  const radius = Math.min(round, width / 2, height / 2);
-  const steps = Math.ceil(1.8 * Math.sqrt(radius));
-  const outline: number[] = [];
-  for (let corner = 0; corner < 4; corner++) {
-    const middle = {
-      x: corner === 0 || corner === 3 ? x + width - radius : x + radius,
-      y: corner < 2 ? y + height - radius : y + radius,
+/** A point of an outline, y upwards, and the direction in which it faces. */
+interface EdgePoint extends Vec2 {
+  across: number;
+  up: number;
+}
+
+/** Around a box with round corners, counter-clockwise from its right side, with `bend` steps in each corner. */
+export function outline({ x, y, width, height }: Rect, round: number, bend: number): EdgePoint[] {
+  return Array.from({ length: 4 * (bend + 1) }, (_, at) => {
+    const corner = Math.floor(at / (bend + 1));
+    const turn = ((corner + (at % (bend + 1)) / (bend || 1)) * Math.PI) / 2;
+    // Rounded, so that the straight sides are exactly straight.
+    const [across, up] = [Math.round(Math.cos(turn) * 1e6) / 1e6, Math.round(Math.sin(turn) * 1e6) / 1e6];
+    return {
+      x: (corner === 0 || corner === 3 ? x + width - round : x + round) + across * round,
+      y: (corner < 2 ? y + height - round : y + round) + up * round,
+      across,
+      up,
     };
-    for (let step = 0; step <= steps; step++) {
-      const angle = ((corner + step / (steps || 1)) * Math.PI) / 2;
-      outline.push(middle.x + Math.cos(angle) * radius, -middle.y - Math.sin(angle) * radius);
-    }
-  }
-  const triangles = Array.from({ length: outline.length / 2 - 2 }, (_, at) => [0, at + 1, at + 2]);
+  });
+}
+
+/** A box with round corners, for plain colours. */
+export function roundBox(box: Rect, round: number): Shape {
+  const radius = Math.min(round, box.width / 2, box.height / 2);
+  const edge = outline(box, radius, Math.ceil(1.8 * Math.sqrt(radius)));
   return {
-    positions: new Float32Array(outline),
-    uvs: new Float32Array(outline.length),
-    indices: new Uint16Array(triangles.flat()),
+    positions: new Float32Array(edge.flatMap(({ x, y }) => [x, -y])),
+    uvs: new Float32Array(edge.length * 2),
+    indices: new Uint16Array(edge.slice(2).flatMap((_, at) => [0, at + 1, at + 2])),
   };
 }
 
