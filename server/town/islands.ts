@@ -20,21 +20,29 @@ import { awayExtra } from "./tables/income.ts";
 import { islandPlans } from "./tables/shops.ts";
 import { enterTown, islandNamed } from "./visit.ts";
 
-const offlineInfo = ({ gold, seconds, absence = seconds }: Town["away"], maxTime: number) => ({
-  gold: Math.floor(gold),
-  extraGold: Math.floor(gold * awayExtra),
-  time: seconds ? Math.floor(absence) : 0,
-  maxTime,
-});
+/** What burning shops have missed counts as lost to attacks. */
+function offlineInfo(visit: Visit) {
+  const { town } = visit.player;
+  const { gold, seconds, absence = seconds, missed = 0 } = town.away;
+  const { attack, ...harms } = harmsWhileAway(visit);
+  return {
+    ...harms,
+    attack: attack + Math.floor(missed),
+    gold: Math.floor(gold),
+    extraGold: Math.floor(gold * awayExtra),
+    time: seconds ? Math.floor(absence) : 0,
+    maxTime: longestAwaySeconds(town),
+  };
+}
 
 export function islandRecord(visit: Visit, island: Island): IslandBlock {
-  const { player, now } = visit;
+  const { now } = visit;
   return {
     ...sitesRecord(visit, island),
     publics: facilityRecords(island, now),
     publicRewards: publicRewards(island, now),
     visitorInfo: visitorInfo(visit, island),
-    offlineInfo: { ...offlineInfo(player.town.away, longestAwaySeconds(player.town)), ...harmsWhileAway(visit) },
+    offlineInfo: offlineInfo(visit),
     islandBuffs: buffRecords(island, now),
     beAd: island.ads,
     ...moodRecord(visit, island),

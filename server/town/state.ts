@@ -92,8 +92,11 @@ export interface Town {
   countedAt: number;
   /** When the player was last online. */
   seenAt: number;
-  /** What has been earned while the player was away, the seconds that counted, and how long they have been away. */
-  away: { gold: number; seconds: number; absence?: number };
+  /**
+   * What has been earned while the player was away, the seconds that counted, how long they have been away, and what
+   * burning shops have missed.
+   */
+  away: { gold: number; seconds: number; absence?: number; missed?: number };
   /** What the lifetime card adds to the offline time limit. */
   extraAwayMinutes?: number;
   /** What the staff cards add to that limit and to the offline income, in percent. */

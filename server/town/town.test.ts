@@ -2,7 +2,7 @@ import { beforeEach, expect, it } from "vitest";
 import type { IslandBuild } from "#core/data/wire.ts";
 import type { Path, Reply } from "#core/net/wire.ts";
 import texts from "#core/texts/islands.json";
-import { paste } from "../board/raids/harm.ts";
+import { damage, paste } from "../board/raids/harm.ts";
 import { hour } from "../core/clock.ts";
 import { allTownspeople } from "../core/directory.ts";
 import type { Received } from "../core/feature.ts";
@@ -181,6 +181,18 @@ it("takes what raids cost during an absence off the offline income", () => {
   visit((one) => paste({ victim: one, culprit: allTownspeople(one)[0]! }, 3));
   const { gold, ad } = visit(wholeState).island.offlineInfo;
   expect([ad > 0, gold + ad]).toEqual([true, 60 * speed]);
+});
+
+it("shows what a burning shop has missed during an absence, and which fire it was", () => {
+  openShops(2);
+  const { speed = 0 } = ask("/island/show-speed");
+  visit((one) => damage({ victim: one, culprit: allTownspeople(one)[0]! }, "fire"));
+  test.passMinutes(600);
+  const { gold, attack, ad } = visit(wholeState).island.offlineInfo;
+  expect([attack > 40 * speed, gold + attack + ad]).toEqual([true, 120 * speed]);
+  expect(ask("/msg/show", { offline: 1 }).list.at(-1)).toMatchObject({ content: "ui_msg3" });
+  ask("/player/got-offline-reward", { rewardType: 0 });
+  expect(ask("/island/show", { islandId: 1 }).offlineInfo).toMatchObject({ gold: 0, attack: 0 });
 });
 
 it("fills the tills while the player is online, and the offline income while they are away", () => {

@@ -1,4 +1,5 @@
 import type { Head } from "#core/data/wire.ts";
+import type { NewsEntry } from "#hud/news/wire.ts";
 import { constConfig } from "../account/tables/settings.ts";
 import { minute } from "../core/clock.ts";
 import { headOf } from "../core/directory.ts";
@@ -12,8 +13,9 @@ import { loweredBy } from "../games/cards/effects.ts";
 import { facilityRecords } from "./facilities.ts";
 import { countIncome, speedOf } from "./income.ts";
 import { shopRecords } from "./shopRecord.ts";
-import type { Facility, Harm, Island, Shop } from "./state.ts";
+import type { Facility, Harm, Island, Shop, Town } from "./state.ts";
 import { cleanUp, heaps, type mischief, repairMinutes } from "./tables/trouble.ts";
+import { shopPlan } from "./values.ts";
 import { currentIsland, islandNamed, islandShown } from "./visit.ts";
 
 export type Mischief = (typeof mischief.kinds)[number]["kind"];
@@ -81,6 +83,15 @@ export const troublesOf = (island: Island) =>
   island.ads.length +
   buildingsOf(island).filter(({ harm }) => harm).length +
   sumBy(island.shops, ({ rubbishes }) => rubbishes.length);
+
+/** Whether a line of news tells of a fire that still burns. */
+export const isBurning = ({ islands }: Town, { uid, params }: NewsEntry) =>
+  islands.some((island) =>
+    island.shops.some(
+      ({ id, harm }) =>
+        harm && !harm.fixedAt && harm.by.uid === uid && params.some(({ val }) => val === shopPlan(island, id).name),
+    ),
+  );
 
 function sweep(visit: Visit, shop: Shop, rubbishId: string | undefined) {
   const heap = shop.rubbishes.find(({ id }) => id === whole(rubbishId, 1, heaps));

@@ -4,6 +4,7 @@ import type { Feature } from "../../core/feature.ts";
 import { newsOf, sendNews } from "../../core/news.ts";
 import { flag } from "../../core/params.ts";
 import { flagOf } from "../../core/replies.ts";
+import { isBurning } from "../../town/trouble.ts";
 
 /** What others have done to the player's town: what `sendNews` has delivered. */
 export const news = {
@@ -15,11 +16,11 @@ export const news = {
 
   handlers: {
     "/msg/show": (visit, { offline }) => {
-      const { news, presence } = visit.player;
+      const { news, presence, town } = visit.player;
       const list = newsOf(visit);
       if (flag(offline)) {
         const leftAt = unixTime(presence.leftAt);
-        return { list: list.filter(({ beAttackType, at }) => beAttackType && at >= leftAt) };
+        return { list: list.filter((one) => (one.beAttackType && one.at >= leftAt) || isBurning(town, one)) };
       }
       news.isUnread = false;
       return { list };
