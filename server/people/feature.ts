@@ -1,5 +1,6 @@
 import type { Feature } from "../core/feature.ts";
 import { fixedRandom, type Townsperson } from "../core/townspeople.ts";
+import { isVip } from "../shop/privileges/perks.ts";
 import { looks, names } from "./tables/people.ts";
 
 const identities = names.map((name, index) => {
@@ -23,7 +24,7 @@ export const people = {
     gender: { of: ({ player }) => player.account.gender, typical: (who) => identityOf(who).gender },
     nowAvatarFrame: { of: ({ player }) => player.account.frame, typical: () => 1 },
     isVip: {
-      of: ({ player: { vipUntil }, now }) => Number(vipUntil === -1 || vipUntil > now),
+      of: (visit) => Number(isVip(visit)),
       typical: (who) => Number(identityOf(who).isVip),
     },
   },

@@ -6,7 +6,11 @@ import { testGame } from "../testGame.ts";
 
 it("takes a card for a video, and a few shares of each button a day", () => {
   const { visit } = testGame();
-  const claim = (rewardType: string, share?: string) => visit((one) => earn(one, rewardType, { share }));
+  const claim = (rewardType: string, share?: string) =>
+    visit((one) => {
+      const { by, paid } = earn(one, rewardType, { share });
+      return { by, paid };
+    });
   visit(({ player }) => (player.bag.videoCard = 1));
   expect(claim("1")).toEqual({ by: "video", paid: { videoCard: 0 } });
   expect(claim("1")).toEqual({ by: "video", paid: { videoScore: 1 } });
@@ -14,6 +18,22 @@ it("takes a card for a video, and a few shares of each button a day", () => {
   expect(() => claim("2", "a")).toThrow(Refusal);
   expect(claim("2", "b")).toEqual({ by: "share", paid: {} });
   for (const unaccepted of ["0", "00", "2", "3"]) expect(() => claim(unaccepted)).toThrow(Refusal);
+});
+
+it("asks a VIP for no video card, and doubles what a life card's adverts bring, but nothing that is free", () => {
+  const { visit } = testGame();
+  const claim = (rewardType: string, vipUntil: number) =>
+    visit((one) => {
+      one.player.vipUntil = vipUntil;
+      const { paid, give } = earn(one, rewardType, { free: true });
+      return [paid, give({ wood: 10 }).rewards];
+    });
+  visit(({ player }) => (player.bag.videoCard = 1));
+  const monthCard = visit(({ now }) => now + 1000);
+  expect(claim("1", monthCard)).toEqual([{}, { wood: 10 }]);
+  expect(claim("1", -1)).toEqual([{}, { wood: 20 }]);
+  expect(claim("0", -1)).toEqual([{}, { wood: 10 }]);
+  expect(claim("1", 0)).toEqual([{ videoCard: 0 }, { wood: 10 }]);
 });
 
 it("reports each milestone once, and counts no absence as play", () => {

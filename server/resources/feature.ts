@@ -1,4 +1,4 @@
-import type { PlayerRecord, ResourceOffer } from "#core/data/wire.ts";
+import type { PlayerRecord, ResourceOffer, Rewards } from "#core/data/wire.ts";
 import type { GoldWay } from "#core/flows/more/wire.ts";
 import { isOver, secondsTo } from "../core/clock.ts";
 import { earn } from "../core/earn.ts";
@@ -10,7 +10,6 @@ import { leftToday, usedToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
 import { prestigeFor } from "../hud/unlock/tables.ts";
-import { advertRewards, lifeCardFactor } from "../shop/privileges/perks.ts";
 import { lastingSpeed } from "../town/income.ts";
 import { collectCool, storedGold } from "../town/takings.ts";
 import { enterTown } from "../town/visit.ts";
@@ -77,18 +76,18 @@ const waysToGold = (visit: Visit) => ({
 });
 
 /** Shares have a limit of their own. */
-function payWithVideo(visit: Visit, rewardType: string | undefined) {
+function earnGold(visit: Visit, rewardType: string | undefined) {
   if (!isOver(goldWay(visit, "video").cool)) throw new Refusal("tips47");
-  const { by, paid } = earn(visit, rewardType, { share: "GetGoldViewShare" });
-  if (by === "video") useToday(visit, counter("video"), goldWays.video.limit);
+  const earned = earn(visit, rewardType, { share: "GetGoldViewShare" });
+  if (earned.by === "video") useToday(visit, counter("video"), goldWays.video.limit);
   visit.player.goldVideoAt = visit.now;
-  return paid;
+  return earned;
 }
 
-function payWithDiamonds(visit: Visit, price: string | undefined) {
+function buyGold(visit: Visit, price: string | undefined) {
   const cost = agreed(goldWay(visit, "diamond").cost, price);
   useToday(visit, counter("diamond"), Number.POSITIVE_INFINITY);
-  return charge(visit, { diamond: cost });
+  return { paid: charge(visit, { diamond: cost }), give: (rewards: Rewards) => grant(visit, rewards) };
 }
 
 /** The ways to get more of what a player is short of. */
@@ -111,15 +110,14 @@ export const resources = {
     "/video/got-gold": (visit, { costType, rewardType, price }) => {
       const way = keyOf(costType, goldWays);
       const { val, add } = goldWay(visit, way);
-      const paid = way === "video" ? payWithVideo(visit, rewardType) : payWithDiamonds(visit, price);
-      const gold = (val + add) * (way === "video" ? lifeCardFactor(visit.player) : 1);
-      return { ...paid, ...grant(visit, { gold }), ...waysToGold(visit) };
+      const { paid, give } = way === "video" ? earnGold(visit, rewardType) : buyGold(visit, price);
+      return { ...paid, ...give({ gold: val + add }), ...waysToGold(visit) };
     },
     "/player/got-resource-pop-rewards": (visit, { id, rewardType }) => {
       const way = byId(videos, id);
       useToday(visit, counter(way.id), way.limit);
-      const { paid } = earn(visit, rewardType, { share: "GetResourceViewShare" });
-      return { ...paid, ...grant(visit, advertRewards(visit.player, way.rewards)), resourcePops: resourcePops(visit) };
+      const { paid, give } = earn(visit, rewardType, { share: "GetResourceViewShare" });
+      return { ...paid, ...give(way.rewards), resourcePops: resourcePops(visit) };
     },
   },
 } satisfies Feature;

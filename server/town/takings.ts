@@ -7,7 +7,6 @@ import { byId } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
-import { lifeCardFactor } from "../shop/privileges/perks.ts";
 import { shopSpeed } from "./income.ts";
 import { shopRecord, shopRecords } from "./shopRecord.ts";
 import type { Island, Shop, Town } from "./state.ts";
@@ -82,8 +81,8 @@ export const takings = {
   "/player/got-offline-reward": (visit, { rewardType }) => {
     const { away } = enterTown(visit);
     if (away.gold < 1) return pay(visit, 0);
-    const { by, paid } = earn(visit, rewardType, { free: true, share: "offlineViewShare" });
-    const extra = by === "free" ? 0 : Math.floor(away.gold * awayExtra) * lifeCardFactor(visit.player);
+    const { by, paid, factor } = earn(visit, rewardType, { free: true, share: "offlineViewShare" });
+    const extra = by === "free" ? 0 : Math.floor(away.gold * awayExtra) * factor;
     const gold = Math.floor(away.gold) + extra;
     Object.assign(away, { gold: 0, seconds: 0 });
     return { ...paid, ...pay(visit, gold) };

@@ -84,8 +84,11 @@ export const leagueHandlers = {
     const kind = keyOf(costType, ticketOffers);
     const { limit, ticket } = ticketOffers[kind];
     useToday(visit, `petTicket:${kind}`, limit);
-    const paid =
-      kind === "video" ? earn(visit, rewardType).paid : charge(visit, { diamond: ticketOffers.diamond.cost });
-    return { ...paid, ...grant(visit, { petTicket: ticket }), ...ticketRecord(visit) };
+    if (kind === "diamond") {
+      const paid = charge(visit, { diamond: ticketOffers.diamond.cost });
+      return { ...paid, ...grant(visit, { petTicket: ticket }), ...ticketRecord(visit) };
+    }
+    const { paid, give } = earn(visit, rewardType);
+    return { ...paid, ...give({ petTicket: ticket }), ...ticketRecord(visit) };
   },
 } satisfies Handlers;

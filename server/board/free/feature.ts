@@ -8,7 +8,6 @@ import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { rollWorth } from "../../town/income.ts";
 import { enterTown } from "../../town/visit.ts";
-import { advertFactor } from "../worth.ts";
 import { freebies } from "./tables.ts";
 
 /** Gold and wood share their limit. */
@@ -35,11 +34,11 @@ export const freeForAdverts = {
   handlers: {
     "/video/add-rewards": (visit, params) => {
       const type = keyOf(params.type, limits);
-      const { paid } = earn(visit, params.rewardType, { share: "FreeEnergyOrGoldShare" });
+      const { paid, factor } = earn(visit, params.rewardType, { share: "FreeEnergyOrGoldShare" });
       const [counter, limit] = limits[type];
       useToday(visit, counter, limit);
       const amount = type === "energy" ? freebies.energy : videoNew(visit)[type];
-      const rewards: Rewards = { [type]: amount * advertFactor(visit) };
+      const rewards: Rewards = { [type]: amount * factor };
       return {
         ...paid,
         ...grant(visit, rewards),

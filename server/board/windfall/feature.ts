@@ -2,10 +2,8 @@ import { earn } from "../../core/earn.ts";
 import type { Feature } from "../../core/feature.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
-import { grant } from "../../core/wallet.ts";
 import { takeEvent } from "../rules.ts";
 import type { BoardEvent } from "../state.ts";
-import { advertFactor } from "../worth.ts";
 import { windfall } from "./tables.ts";
 
 /** Now and then offers a multiple of a coin cell's gold, which is given for a bet of 1. */
@@ -21,9 +19,9 @@ export const windfalls = {
   handlers: {
     "/player/got-windfall": (visit, { rewardType }) => {
       const gold = takeEvent(visit, "windfallGold").event;
-      const { paid } = earn(visit, rewardType, { share: "WindfallShare" });
+      const { paid, give } = earn(visit, rewardType, { share: "WindfallShare" });
       useToday(visit, "windfall", windfall.dailyLimit);
-      return { ...paid, ...grant(visit, { gold: gold * advertFactor(visit) }) };
+      return { ...paid, ...give({ gold }) };
     },
   },
 } satisfies Feature;

@@ -6,7 +6,6 @@ import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
-import { grant } from "../../core/wallet.ts";
 import { energyWindows } from "./tables.ts";
 
 const counter = (index: number) => `dailyEnergy${index + 1}`;
@@ -41,8 +40,8 @@ export const dailyEnergy = {
       } = energyWindows[index]!;
       if (hourOf(visit) < start) throw new Refusal("ui_dice26");
       useToday(visit, counter(index), 1);
-      const { paid } = earn(visit, rewardType, { free: hourOf(visit) < end });
-      return { ...paid, ...grant(visit, rewards), ...energyDot(visit), exploreDice: exploreDice(visit) };
+      const { paid, give } = earn(visit, rewardType, { free: hourOf(visit) < end });
+      return { ...paid, ...give(rewards), ...energyDot(visit), exploreDice: exploreDice(visit) };
     },
   },
 } satisfies Feature;

@@ -50,11 +50,11 @@ export const invest = {
     "/invest/got1": (visit, { rewardType = "0" }) => {
       const { got1, showSuper } = investRecord(visit);
       if (got1) throw new Refusal("ui_invest10");
-      const { by, paid } = earn(visit, rewardType, { free: true });
+      const { by, paid, give } = earn(visit, rewardType, { free: true });
       if (by === "video" && !showSuper) throw new Refusal("tips16");
       begin(visit);
       const rewards = by === "video" ? investment.superRewards : investment.rewards1;
-      return { ...investRecord(visit), ...paid, ...grant(visit, rewards) };
+      return { ...investRecord(visit), ...paid, ...give(rewards) };
     },
 
     "/invest/got2": (visit) => {

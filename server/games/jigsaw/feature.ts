@@ -8,7 +8,6 @@ import { Refusal } from "../../core/refusal.ts";
 import { useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, grant } from "../../core/wallet.ts";
-import { advertRewards } from "../../shop/privileges/perks.ts";
 import { helpTicks } from "./help.ts";
 import {
   emptySlots,
@@ -114,8 +113,8 @@ export const jigsaw = {
     "/video/got-random-jigsaw": (visit, { rewardType }) => {
       requirePlaying(visit);
       useToday(visit, "jigsawVideo", finds.videosPerDay);
-      const { paid } = earn(visit, rewardType);
-      return { ...paid, ...grant(visit, advertRewards(visit.player, anyPiece(visit))), ...jigsawReply(visit) };
+      const { paid, give } = earn(visit, rewardType);
+      return { ...paid, ...give(anyPiece(visit)), ...jigsawReply(visit) };
     },
   },
 } satisfies Feature;

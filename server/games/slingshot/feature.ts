@@ -8,7 +8,6 @@ import { Refusal } from "../../core/refusal.ts";
 import { useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, grant, sumRewards } from "../../core/wallet.ts";
-import { advertRewards } from "../../shop/privileges/perks.ts";
 import { expireOffersOf, slingshotOffer } from "../../social/gifts/offers.ts";
 import { anyIsland, shotsLeft, showIsland } from "./island.ts";
 import {
@@ -119,8 +118,8 @@ export const slingshot = {
     "/slingshot/get-stone": (visit, { rewardType }) => {
       requirePlaying(visit);
       useToday(visit, "slingshotVideo", birds.videosPerDay);
-      const { paid } = earn(visit, rewardType);
-      const granted = grant(visit, advertRewards(visit.player, { slingshotStone: birds.perVideo }));
+      const { paid, give } = earn(visit, rewardType);
+      const granted = give({ slingshotStone: birds.perVideo });
       return { ...paid, ...granted, ...videosOf(visit), ...itemsOf(visit) };
     },
 

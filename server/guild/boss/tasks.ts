@@ -31,8 +31,7 @@ export function countDice(visit: Visit, count: number) {
   visit.push("guild:dot-enter", "");
 }
 
-function pay(visit: Visit, task: OctopusTaskRecord, rewardType: string | undefined) {
-  if (task.costType === "video") return earn(visit, rewardType).paid;
+function pay(visit: Visit, task: OctopusTaskRecord) {
   if (task.costType === "guildCoin") return charge(visit, { guildCoin: task.costNum });
   if (!isReady(task)) throw new Refusal("guildOctopus_taskOpen");
   return {};
@@ -42,5 +41,7 @@ function pay(visit: Visit, task: OctopusTaskRecord, rewardType: string | undefin
 export function claimTask(visit: Visit, id: string | undefined, rewardType: string | undefined) {
   const task = byId(taskRecords(visit), id);
   useToday(visit, claimKey(task.id), 1);
-  return { ...pay(visit, task, rewardType), ...grant(visit, task.rewards) };
+  if (task.costType !== "video") return { ...pay(visit, task), ...grant(visit, task.rewards) };
+  const { paid, give } = earn(visit, rewardType);
+  return { ...paid, ...give(task.rewards) };
 }

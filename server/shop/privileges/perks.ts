@@ -1,7 +1,7 @@
 /* What other features' formulas ask of a player's privileges. */
 
-import type { Rewards } from "#core/data/wire.ts";
 import type { PlayerState } from "../../core/state.ts";
+import type { Visit } from "../../core/visit.ts";
 import { type staff, vip } from "./tables.ts";
 
 export type Role = keyof typeof staff;
@@ -15,8 +15,8 @@ declare module "../../core/state.ts" {
 
 export const hiredUntil = (player: PlayerState, role: Role) => player.staffUntil[role] ?? 0;
 
+export const isVip = ({ player: { vipUntil }, now }: Pick<Visit, "player" | "now">) =>
+  vipUntil === -1 || vipUntil > now;
+
 /** The life card multiplies what adverts and friends' gifts bring. */
 export const lifeCardFactor = (player: PlayerState) => (player.vipUntil === -1 ? vip.lifeFactor : 1);
-
-export const advertRewards = (player: PlayerState, rewards: Rewards): Rewards =>
-  Object.fromEntries(Object.entries(rewards).map(([key, count]) => [key, count * lifeCardFactor(player)]));

@@ -5,7 +5,6 @@ import { flagOf } from "../../core/replies.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
-import { lifeCardFactor } from "../privileges/perks.ts";
 import { payShopDiamond, payShopEnergy, payShopGift } from "./packs.ts";
 import { payRechargeDot, recharge } from "./recharge.ts";
 import { freeRewards, wheel } from "./tables.ts";
@@ -49,13 +48,13 @@ export const catalogueHandlers = {
   },
 
   "/pay-shop/luck-roll": (visit, { rewardType }) => {
-    const { by, paid } = earn(visit, rewardType, { free: true, share: "ShopWheelShare" });
+    const { by, paid, give } = earn(visit, rewardType, { free: true, share: "ShopWheelShare" });
     if (by === "free") useToday(visit, "shopFreeSpin", freeLimit);
     else useToday(visit, "shopVideoSpin", videoLimit);
     const prize = visit.random.pickBy(prizes, ({ pro }) => pro);
     return {
       ...paid,
-      ...grant(visit, { [prize.rewardType]: prize.rewardVal * (by === "free" ? 1 : lifeCardFactor(visit.player)) }),
+      ...give({ [prize.rewardType]: prize.rewardVal }),
       ...shopDots(visit),
       index: prizes.indexOf(prize),
       payShopLuckRoll: payShopLuckRoll(visit),

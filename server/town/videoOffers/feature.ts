@@ -3,8 +3,6 @@ import { earn } from "../../core/earn.ts";
 import type { Feature } from "../../core/feature.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
-import { grant } from "../../core/wallet.ts";
-import { advertRewards, lifeCardFactor } from "../../shop/privileges/perks.ts";
 import { boostsOf, startBuff } from "../boosts.ts";
 import { visitorInfo } from "../harbour.ts";
 import { islandSpeed } from "../income.ts";
@@ -76,14 +74,14 @@ export const videoOffers = {
       const plan = offers.find((one) => one.type === offer?.type);
       if (!offer || !plan) throw new Refusal("tips20");
       // Only the very first one is free.
-      const { paid } = earn(visit, rewardType, { free: !town.offersTaken, share: "VideoViewShare" });
-      if (isBuff(plan.type)) startBuff(island, plan.type, plan.buffMinutes * lifeCardFactor(player), now);
+      const { paid, factor, give } = earn(visit, rewardType, { free: !town.offersTaken, share: "VideoViewShare" });
+      if (isBuff(plan.type)) startBuff(island, plan.type, plan.buffMinutes * factor, now);
       if (plan.type === "passNight") skipNight(visit);
       town.offer = town.formerOffer = null;
       town.offersTaken++;
       return {
         ...paid,
-        ...grant(visit, offer.gold ? advertRewards(player, { gold: offer.gold }) : {}),
+        ...give(offer.gold ? { gold: offer.gold } : {}),
         ...boostsOf(visit, island),
         ...(plan.type === "passNight" && { dayNight: dayNight(visit) }),
         visitorInfo: visitorInfo(visit, island, plan.visitors, generous),

@@ -4,6 +4,8 @@ import { LoginData } from "../state/LoginData.ts";
 import type { FeatureType } from "../tables/FeatureType.ts";
 import { petProps } from "../tables/holdings.ts";
 
+export { isVip } from "../utils/vip.ts";
+
 export const isUnlockFeature = (key: FeatureType) => LoginData.systemUnlock.unlocked.includes(key);
 
 /** A locked feature's progress; null once it is unlocked. */
@@ -48,9 +50,6 @@ export const getCardNameById = (id: number) => LoginData.cardConfigs.find((card)
 
 export const getShopDiamondItem = (id: number) =>
   LoginData.shopDiamondItemConfigs.find((item) => item.id === id) ?? null;
-
-/** Lifetime VIP counts only while payments are switched on. */
-export const isVip = () => LoginData.vipRemain > 0 || (LoginData.vipRemain === -1 && Boolean(LoginData.paid?.switch));
 
 const firstGuide = 0;
 

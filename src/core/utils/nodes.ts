@@ -2,6 +2,7 @@ import { Label, type Node, Sprite, stopTweens, tween, Widget } from "#engine";
 import { Global } from "../state/Global.ts";
 import { LoginData } from "../state/LoginData.ts";
 import { getHeadMask } from "./heads.ts";
+import { isVip } from "./vip.ts";
 
 /** Puts an avatar frame on a head. */
 export function setVipHeadMask(node: Node, frame: number) {
@@ -9,13 +10,19 @@ export function setVipHeadMask(node: Node, frame: number) {
   if (sprite) sprite.src = getHeadMask(frame);
 }
 
-/** The icon of a rewarded-advert button: a video, a video card, or sharing. */
+function videoFace(isShare: boolean, useCard: boolean) {
+  if (isShare) return "image/button/btn_share";
+  if (isVip()) return "image/kit/pass_crown";
+  // The space is part of the picture's name.
+  return useCard ? "image/button/btn_videoCard " : "image/button/btn_video";
+}
+
+/** The icon of a rewarded-advert button: a video, what replaces it (a VIP's crown or a video card), or sharing. */
 export function setVideoIcon(node: Node, isShare = false) {
   const { videoCard } = LoginData;
-  const useCard = videoCard > 0 && !isShare;
+  const useCard = videoCard > 0 && !isShare && !isVip();
   const sprite = node.getComponent(Sprite);
-  // The space is part of the picture's name.
-  if (sprite) sprite.src = `image/button/${isShare ? "btn_share" : useCard ? "btn_videoCard " : "btn_video"}`;
+  if (sprite) sprite.src = videoFace(isShare, useCard);
   const label = node.findComponent(Label);
   if (!label) return;
   label.string = `(${videoCard})`;

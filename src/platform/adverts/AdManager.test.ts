@@ -111,9 +111,9 @@ describe.each(roads)("a video on %s", (_name, connect, { left, toast, failure })
 });
 
 describe("a video", () => {
-  it("is not requested while the player has video cards", () => {
+  it.each([{ videoCard: 1 }, { vipRemain: 60 }])("is not requested with %o", (held) => {
     miniGame("wx")("plays");
-    LoginData.videoCard = 1;
+    Object.assign(LoginData, held);
     showVideo();
     expect([told, isCovered()]).toEqual([["earned 1"], false]);
   });

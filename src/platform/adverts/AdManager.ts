@@ -1,8 +1,8 @@
 import { VideoRewardType } from "#core/data/earned.ts";
-import { isVip } from "#core/data/queries.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { getRandomRange } from "#core/utils/random.ts";
+import { isVip, skipsAdverts } from "#core/utils/vip.ts";
 import { VideoRequest, type VideoSuccess } from "./VideoRequest.ts";
 
 export { VideoRewardType };
@@ -33,12 +33,12 @@ export class AdManager {
   video: VideoRequest | null = null;
 
   /**
-   * Shows a rewarded video, or takes a video card for it. `onFail` gets 3 when the player has left the advert early,
+   * Shows a rewarded video, unless a VIP card or a video card replaces it. `onFail` gets 3 when the player has left the advert early,
    * otherwise 2; `quiet` suppresses the failure's toast. Exactly one callback is called, except that `onSuccess` can
    * follow the failure of a time-out: the advert came late and was watched.
    */
   showVideo(unitId: string, onSuccess: VideoSuccess, onFail?: (code: number) => void, quiet = false) {
-    if (LoginData.videoCard > 0) {
+    if (skipsAdverts()) {
       onSuccess(VideoRewardType.VIDEO);
       return;
     }
