@@ -25,7 +25,7 @@ it("scores the income gained in a round, pays its stages once, tells a fall, and
 
   passHours(40 * 24);
   expect(() => ask("/limit-rank/got-end-rewards")).toThrow("limit_rank23");
-  expect(visit(({ player }) => player.mail.box.filter(({ title }) => title === "mail41"))).toHaveLength(1);
+  expect(visit(({ player }) => player.mail.box.filter(({ content }) => content === "mail42"))).toHaveLength(1);
 });
 
 it("scores a pet's new level at once", () => {
@@ -58,12 +58,12 @@ it("lets players without the merge game compete for incomes while the others mer
 
 it("mails an unclaimed prize also when the next round ends before anybody comes back", () => {
   const { visit, passHours } = withVeterans(1001);
-  const titles = () => visit(({ player }) => player.mail.box.map(({ title }) => title));
+  const prizes = () => visit(({ player }) => player.mail.box.filter(({ content }) => content === "mail42"));
   passHours(visit(({ now }) => roundAt(schedule, now).secondsLeft) / 3600);
   for (const mails of [0, 1]) {
     visit((one) => score(one, kindOf(one, runningRound(one)).type, 1000));
     passHours(24 * 3);
-    expect(titles().filter((title) => title === "mail41")).toHaveLength(mails);
+    expect(prizes()).toHaveLength(mails);
   }
 });
 

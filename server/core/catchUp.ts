@@ -1,6 +1,7 @@
 import { type Round, roundIdAt, roundOf, type Schedule, spanOf } from "./calendar.ts";
 import { minute } from "./clock.ts";
 import type { Feature } from "./feature.ts";
+import { keepMailsSince } from "./mail.ts";
 import type { Turn } from "./turn.ts";
 import type { Visit } from "./visit.ts";
 
@@ -121,6 +122,7 @@ export function arrive(visit: Visit) {
     return;
   }
   player.presence.leftAt = seenAt;
+  keepMailsSince(visit, seenAt);
   const duties = features.flatMap((feature) => Object.values(feature.duties ?? {}));
   const missed = duties.flatMap(({ minutes, whileAway, run }) => {
     if (!whileAway) return [];

@@ -3,6 +3,7 @@ import type { AnyReply, Params, Path, Reply } from "#core/net/wire.ts";
 import type { Settlement, Tick } from "./catchUp.ts";
 import type { Deed } from "./deeds.ts";
 import type { ProfileFields } from "./directory.ts";
+import type { Leftovers } from "./leftovers.ts";
 import type { Beginnings, PlayerParts, WorldParts } from "./state.ts";
 import type { Townsperson } from "./townspeople.ts";
 import type { Visit } from "./visit.ts";
@@ -56,6 +57,8 @@ export interface Feature {
   duties?: Record<string, Duty>;
   /** Jobs that run once for every round of a schedule. */
   settlements?: readonly Settlement[];
+  /** What a player has earned there and must still tap for, so that no end takes it. */
+  leftovers?: readonly Leftovers[];
   /** World jobs that run at intervals, even if nobody is online. */
   ticks?: readonly Tick[];
   /** Brings its part of a townsperson up to their progress. Runs when they are loaded, at most once an hour. */

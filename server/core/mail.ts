@@ -4,6 +4,7 @@ import { dayLength } from "./clock.ts";
 import type { TextKey, TextParam } from "./texts.ts";
 import { isTownsperson } from "./townspeople.ts";
 import type { Visit } from "./visit.ts";
+import { sumRewards } from "./wallet.ts";
 
 /** Texts are stored as keys, so that a mail shows in the reader's current language. */
 export interface Letter {
@@ -33,10 +34,15 @@ declare module "./state.ts" {
 
 export const hasAttachments = ({ rewards }: Mail) => Object.keys(rewards).length > 0;
 
-/** The player's mails, without those that have expired. */
-export function mailsOf({ player: { mail }, now }: Visit): Mail[] {
-  mail.box = mail.box.filter(({ expiresAt }) => expiresAt > now);
+/** The player's mails, without those that have expired. None does before the player has been back to see it. */
+export function mailsOf({ player: { mail, presence }, now }: Visit): Mail[] {
+  mail.box = mail.box.filter(({ expiresAt, sentAt }) => expiresAt > now || sentAt > presence.seenAt);
   return mail.box;
+}
+
+/** Lets the life of the mails that came during an absence begin now. */
+export function keepMailsSince({ player, now }: Visit, leftAt: number) {
+  for (const mail of player.mail.box) if (mail.sentAt > leftAt) mail.expiresAt += now - mail.sentAt;
 }
 
 /** Puts a mail into a player's box and lights their dot. Townspeople get none. */
@@ -55,6 +61,17 @@ export function sendMail(visit: Visit, { title, content, params = [], rewards = 
     isDone: false,
   });
   visit.push("shop:mailDot", "");
+}
+
+/** Sends a mail, or adds its rewards to one that says the same and is still unclaimed. */
+export function addToMail(visit: Visit, letter: Letter) {
+  const { player, now } = visit;
+  const text = ({ title, content, params = [] }: Letter) => JSON.stringify([title, content, params]);
+  const waiting = mailsOf(visit).find((mail) => !mail.isDone && hasAttachments(mail) && text(mail) === text(letter));
+  if (!waiting) return sendMail(visit, letter);
+  const rewards = sumRewards([waiting.rewards, letter.rewards ?? {}]);
+  Object.assign(waiting, { rewards, sentAt: now, expiresAt: now + mailbox.days * dayLength });
+  player.mail.box = [waiting, ...player.mail.box.filter((mail) => mail !== waiting)];
 }
 
 /** Drops the oldest mails that are done, then the oldest messages. Unclaimed attachments stay, even beyond the limit. */

@@ -4,6 +4,7 @@ import type { Feature } from "./feature.ts";
 export const coreParts = {
   player: {
     settledUntil: ({ now }) => now,
+    leftoversUntil: ({ now }) => now,
     presence: ({ now }) => ({ seenAt: now, leftAt: now }),
     grownUntil: () => -1,
     tasks: () => ({}),

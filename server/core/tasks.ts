@@ -68,10 +68,10 @@ export class TaskList<T extends Task> {
     return task;
   }
 
-  /** Claims all that is ready. A task that was finished twice is returned twice. */
-  claimAll(visit: Visit): T[] {
+  /** Claims all that is ready, or those of it that are `open`. A task that was finished twice is returned twice. */
+  claimAll(visit: Visit, isOpen = (_: T) => true): T[] {
     const claimed: T[] = [];
-    for (const task of this.tasks) {
+    for (const task of this.tasks.filter(isOpen)) {
       while (this.row(visit, task).state === "ready") claimed.push(this.claim(visit, String(task.id)));
     }
     return claimed;

@@ -5,6 +5,7 @@ import { updateDirectory } from "./directory.ts";
 import type { Collection } from "./draft.ts";
 import { regenerate, startRegeneration } from "./energy.ts";
 import type { Feature } from "./feature.ts";
+import { mailLeftovers } from "./leftovers.ts";
 import type { Random } from "./random.ts";
 import type { Collections, WorldParts } from "./state.ts";
 import type { WorkingState } from "./states.ts";
@@ -80,8 +81,9 @@ export class Turn {
     this.state.commit();
   }
 
-  /** Regenerates energy and runs the `midnight` hooks that are due since the player's last turn. */
+  /** Does what is due since the player's last turn. */
   private catchUp(visit: Visit) {
+    mailLeftovers(visit);
     regenerate(visit.player, this.now);
     growTownsperson(visit);
     settleRounds(visit);

@@ -11,10 +11,12 @@ export class Visit {
   constructor(
     private turn: Turn,
     readonly player: PlayerState,
+    readonly now = turn.now,
   ) {}
 
-  get now() {
-    return this.turn.now;
+  /** The same player at an earlier time. What they own and have done is still today's. */
+  asOf(time: number) {
+    return new Visit(this.turn, this.player, time);
   }
 
   get random() {

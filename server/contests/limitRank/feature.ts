@@ -12,6 +12,7 @@ import type { Visit } from "../../core/visit.ts";
 import { grant, grantList } from "../../core/wallet.ts";
 import {
   closeRound,
+  contestLeftovers,
   dotsOf,
   entryOf,
   kindOf,
@@ -23,6 +24,7 @@ import {
   scoreGrowth,
   stagesOf,
   standingsOf,
+  takeStages,
   unpaidPrize,
 } from "./scores.ts";
 import { growingDeeds, listed, prizes, schedule, stageRewards } from "./tables.ts";
@@ -83,6 +85,7 @@ export const limitRank = {
     { schedule, world: (turn, { id }) => closeRound(turn, id) },
     { schedule, after: "paying", player: mailUnpaidPrize },
   ],
+  leftovers: contestLeftovers,
 
   deed: (visit, deed, count) => {
     if (isTownsperson(visit.player.uid)) return;
@@ -125,11 +128,10 @@ export const limitRank = {
     },
 
     "/limit-rank/got-stage-rewards": (visit) => {
-      const { claimed, reached } = stagesOf(visit);
-      if (reached <= claimed) throw new Refusal("limit_rank23");
-      entryOf(visit).claimed = reached;
+      const stages = takeStages(visit);
+      if (stages.length === 0) throw new Refusal("limit_rank23");
       return {
-        ...grantList(visit, stageRewards.slice(claimed, reached)),
+        ...grantList(visit, stages),
         stageRewardList: stageRewardList(visit),
         dot: 0,
       };

@@ -1,14 +1,15 @@
 import type { Flag } from "#core/data/wire.ts";
 import { type Round, roundIdAt } from "../../core/calendar.ts";
 import { personOf } from "../../core/directory.ts";
-import { sendMail } from "../../core/mail.ts";
+import { handOver, type Leftovers } from "../../core/leftovers.ts";
 import { prizeFor, ScoreBoard, standingOf } from "../../core/ranking.ts";
 import { flagOf } from "../../core/replies.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
 import type { Scene, Turn } from "../../core/turn.ts";
 import { hasUnlocked } from "../../core/unlocks.ts";
 import type { Visit } from "../../core/visit.ts";
-import { incomes, type Kind, kinds, prizes, schedule } from "./tables.ts";
+import { sumRewards } from "../../core/wallet.ts";
+import { incomes, type Kind, kinds, prizes, schedule, stageRewards } from "./tables.ts";
 
 type Measures = Record<"speed" | "petScore", number>;
 
@@ -110,24 +111,46 @@ export function closeRound(turn: Turn, round: number) {
     const visit = isTownsperson(uid) ? null : turn.visit(uid);
     if (!visit) continue;
     // After a pause of the server, the last round's prize may still be there.
-    mailPrize(visit);
+    handOver(visit, placePrize);
     visit.player.limitRank.result = { round, place: rank, isPaid: false };
     pushStanding(visit);
   }
 }
 
-/** A prize that was not claimed until this round's paying phase ends comes by mail. */
+/** Marks the stages that the player has reached as claimed, and returns their rewards. */
+export function takeStages(visit: Visit) {
+  const { claimed, reached } = stagesOf(visit);
+  entryOf(visit).claimed = Math.max(claimed, reached);
+  return stageRewards.slice(claimed, reached);
+}
+
+const placePrize: Leftovers = {
+  take: (visit) => {
+    const prize = unpaidPrize(visit);
+    if (prize) visit.player.limitRank.result!.isPaid = true;
+    return prize?.rewards ?? {};
+  },
+  letter: (visit) => {
+    const { round, place } = visit.player.limitRank.result!;
+    return { title: "mail41", content: "mail42", params: [{ key: kindOf(visit, round).title }, place] };
+  },
+};
+
+/** A prize can be claimed until the next round's paying phase ends. */
 export function mailUnpaidPrize(visit: Visit, { id }: Round) {
   const { result } = visit.player.limitRank;
   // After a pause of the server, this round's own result may be there already.
-  if (result && result.round < id) mailPrize(visit);
+  if (result && result.round < id) handOver(visit, placePrize);
 }
 
-function mailPrize(visit: Visit) {
-  const { result } = visit.player.limitRank;
-  const prize = unpaidPrize(visit);
-  if (!result || !prize) return;
-  result.isPaid = true;
-  const params = [{ key: kindOf(visit, result.round).title }, result.place];
-  sendMail(visit, { title: "mail41", content: "mail42", params, rewards: prize.rewards });
-}
+export const contestLeftovers: Leftovers[] = [
+  {
+    until: schedule,
+    take: (visit) => sumRewards(takeStages(visit).map(({ type, val }) => ({ [type]: val }))),
+    letter: (visit) => ({
+      title: "mail41",
+      content: "mail_contestStages",
+      params: [{ key: kindOf(visit, runningRound(visit)).title }],
+    }),
+  },
+];

@@ -12,12 +12,13 @@ import { charge, grant } from "../../core/wallet.ts";
 import { scaledPrize } from "../../town/prizes.ts";
 import {
   addExp,
+  beginSeason,
   hasReady,
   levelInProgress,
   newSeason,
   rewardKinds,
   type Season,
-  settleSeason,
+  seasonLeftovers,
   stateOf,
   stillNew,
   take,
@@ -104,7 +105,8 @@ export const mayorPass = {
     season.video = videoRanges.videos - 1;
   },
 
-  settlements: [{ schedule: everyMonth, player: settleSeason }],
+  settlements: [{ schedule: everyMonth, player: beginSeason }],
+  leftovers: seasonLeftovers,
 
   deed: (visit, deed, count) => {
     if (countDeed(visit, deed, count)) visit.push("battlePass:dot", "");

@@ -1,7 +1,7 @@
 import type { BestMayorMessage, RewardKind } from "#contests/mayor/wire.ts";
 import type { Rewards } from "#core/data/wire.ts";
 import { everyMonth, roundIdAt } from "../../core/calendar.ts";
-import { sendMail } from "../../core/mail.ts";
+import type { Leftovers } from "../../core/leftovers.ts";
 import type { ClaimState } from "../../core/tasks.ts";
 import type { Visit } from "../../core/visit.ts";
 import { sumRewards } from "../../core/wallet.ts";
@@ -48,13 +48,8 @@ export const newSeason = (now: number): Season => ({
   hasNewMsgs: false,
 });
 
-/** Mails what is left to claim of a season that is over, and begins the running one. */
-export function settleSeason(visit: Visit) {
-  const { player, now } = visit;
-  if (player.mayorPass.round >= roundIdAt(everyMonth, now)) return;
-  const rewards = takeReady(visit);
-  if (Object.keys(rewards).length) sendMail(visit, { title: "mail27", content: "mail28", rewards });
-  player.mayorPass = newSeason(now);
+export function beginSeason({ player, now }: Visit) {
+  if (player.mayorPass.round < roundIdAt(everyMonth, now)) player.mayorPass = newSeason(now);
 }
 
 /** Undefined once every level is complete. */
@@ -101,3 +96,20 @@ export function take(visit: Visit, level: Level, kind: RewardKind): Rewards {
 
 export const takeReady = (visit: Visit) =>
   sumRewards(readyRewards(visit).map(({ level, kind }) => take(visit, level, kind)));
+
+/** What only a VIP card keeps open. */
+function takeByCard(visit: Visit) {
+  const ready = readyRewards(visit).filter(
+    ({ level, kind }) => kind === "special" && level.video > visit.player.mayorPass.video,
+  );
+  return sumRewards(ready.map(({ level, kind }) => take(visit, level, kind)));
+}
+
+export const seasonLeftovers: Leftovers[] = [
+  { until: everyMonth, take: takeReady, letter: { title: "mail27", content: "mail28" } },
+  {
+    until: ({ player }) => player.vipUntil,
+    take: takeByCard,
+    letter: { title: "mail27", content: "mail_mayorCard" },
+  },
+];

@@ -44,6 +44,17 @@ function taskReply(visit: Visit) {
 
 /** The day's tasks, whose points open boxes. */
 export const dailyTasks = {
+  leftovers: [
+    {
+      until: everyDay,
+      take: (visit) => {
+        if (!takesPart(visit)) return {};
+        for (const { score } of tasks.claimAll(visit, (task) => isOffered(visit, task))) boxes.add(visit, score);
+        return boxes.claimAll(visit);
+      },
+    },
+  ],
+
   login: (visit) => ({ dailyTaskDot: dotOf(visit) }),
 
   veteran: (visit) => {

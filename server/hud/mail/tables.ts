@@ -3,6 +3,9 @@ import type { Letter } from "../../core/mail.ts";
 /** How many mails a box holds, and for how long unless the sender says otherwise. */
 export const mailbox = { size: 50, days: 30 };
 
+/** Brings the small things of all features that were left to claim. */
+export const leftoversLetter: Letter = { title: "mail_leftovers1", content: "mail_leftovers2" };
+
 export const welcomeMail: Letter = { title: "mail1", content: "mail2", rewards: { diamond: 20, energy: 10 } };
 
 /** What waits in the box of the veteran of tests. */

@@ -1,7 +1,8 @@
 import type { PaidBlock, Rewards } from "#core/data/wire.ts";
 import type { VipReply } from "#shop/privileges/wire.ts";
 import { avatarFrameDot } from "../../account/frames.ts";
-import { dayLength, hour, secondsTo } from "../../core/clock.ts";
+import { everyDay } from "../../core/calendar.ts";
+import { dayLength, dayOf, hour, secondsTo } from "../../core/clock.ts";
 import type { Feature } from "../../core/feature.ts";
 import { loginDots } from "../../core/join.ts";
 import { Refusal } from "../../core/refusal.ts";
@@ -109,10 +110,30 @@ const products: Product[] = [
   },
 ];
 
+/** The days of an absence count too, unless the card is for life: the others are sold with their total. */
+function takeDay(visit: Visit): Rewards {
+  const { day, vipUntil } = visit.player;
+  const isDue = day === dayOf(visit.now) ? !isClaimed(visit) : vipUntil !== -1;
+  if (!isDue || vipRemain(visit) === 0) return {};
+  if (day === dayOf(visit.now)) useToday(visit, "vipRewards", 1);
+  return dayRewards;
+}
+
+const dayLetter = { title: "mail_vipDays1", content: "mail_vipDays2" } as const;
+
 /** The month card, the life card and the week's trial, with their daily rewards. */
 export const vipCards = {
   player: { vipUntil: () => 0, vipTrial: () => ({ videos: 0, endsAt: 0, isFrameSeen: false }) },
   products,
+  leftovers: [
+    { until: everyDay, whileAway: true, take: takeDay, letter: dayLetter },
+    // The card ends within a day, which is one more than it was sold for.
+    {
+      until: ({ player }) => player.vipUntil,
+      take: (visit) => (visit.player.day === dayOf(visit.now) ? takeDay(visit) : {}),
+      letter: dayLetter,
+    },
+  ],
 
   login: (visit) => ({
     vipRemain: vipRemain(visit),
