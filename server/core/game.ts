@@ -1,3 +1,4 @@
+import { signedOut } from "#core/tables/limits.ts";
 import { arrive, dueJobs, markSettled, runJobs } from "./catchUp.ts";
 import { Clock, minute } from "./clock.ts";
 import { moveProfiles } from "./directory.ts";
@@ -69,7 +70,7 @@ export class Game {
     this.updateWorld();
     return this.turn((turn) => {
       const visit = turn.visit(uid);
-      if (!visit) throw new Refusal("ui_set24");
+      if (!visit) throw new Refusal("ui_set24", {}, signedOut);
       arrive(visit);
       return act(visit);
     });

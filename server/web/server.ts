@@ -3,6 +3,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from "node:ht
 import type { AddressInfo } from "node:net";
 import type { Path, Pushes, ServerReply } from "#core/net/wire.ts";
 import { languageOf } from "#core/tables/languages.ts";
+import { signedOut } from "#core/tables/limits.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { version } from "../../package.json";
 import { noteArrival } from "../account/arrival.ts";
@@ -113,7 +114,7 @@ export class GameServer {
 
   /** Drops all push connections, to simulate a bad network. */
   hangUp() {
-    this.channel.close();
+    this.channel.hangUp();
   }
 
   /** Sends a push message at once, outside of any turn. */
@@ -161,7 +162,10 @@ export class GameServer {
       const copies = json(params.get("requests") ?? "", isCopies);
       for (const [path, data] of copies) if (isPath(path)) reply(path, new URLSearchParams(data), true);
     }
-    sendJson(request, response, reply(path, params));
+    const answer = reply(path, params);
+    sendJson(request, response, answer);
+    const hasActed = request.method === "POST" && !answer.errcode && !params.has("unasked");
+    if (hasActed) this.channel.tellOthers(Number.parseInt(token, 10), params.get("run") ?? "");
   }
 
   private reply(path: Path, params: Record<string, string>, token: string, isAhead: boolean): ServerReply {
@@ -221,7 +225,7 @@ const isPath = (path: string): path is Path => isOpenPath(path) || Object.hasOwn
 
 /** Refuses a wrong token. That undoes the turn, which would otherwise count the player as present. */
 function checkToken({ player }: Visit, token: string) {
-  if (!isSame(player.token, token)) throw new Refusal("ui_set24");
+  if (!isSame(player.token, token)) throw new Refusal("ui_set24", {}, signedOut);
 }
 
 /** Compares in constant time, so that a secret cannot be guessed character by character. */

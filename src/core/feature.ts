@@ -63,10 +63,15 @@ type Blocks = LoginReply & RenewedBlocks;
 
 type PushHandler<Content> = (content: Content, message: SocketMessage) => void;
 
-/** A plain text goes straight to its handler. JSON is parsed and checked against `content` before `run` is called. */
+/**
+ * A plain text goes straight to its handler. JSON is parsed and checked against `content` before `run` is called.
+ *
+ * After a push, what the open views show is read again. One that brings all that it changes, or whose handler reads it,
+ * spares that: it `isWhole`.
+ */
 type Push<Content> = [Content] extends [string]
-  ? PushHandler<Content>
-  : { content: Shape<Content>; run?: PushHandler<Content> };
+  ? PushHandler<Content> | { run: PushHandler<Content>; isWhole: true }
+  : { content: Shape<Content>; run?: PushHandler<Content>; isWhole?: boolean | ((content: Content) => boolean) };
 
 export interface ViewTraits {
   /** A part of the screen: `closeAllView` leaves it open, and it does not hide the resource bar. */

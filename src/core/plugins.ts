@@ -6,7 +6,7 @@ import type { ViewType } from "./tables/ViewType.ts";
 
 type Take = (block: never) => void;
 type PushHandler = (content: never, message: SocketMessage) => void;
-type Push = PushHandler | { content: AnyShape; run?: PushHandler };
+type Push = PushHandler | { content?: AnyShape; run?: PushHandler; isWhole?: boolean | ((content: never) => boolean) };
 
 const takers = new Map<string, Take[]>();
 const pushes = new Map<string, Push[]>();

@@ -80,6 +80,7 @@ export const parking: Feature = {
     "park:refresh": {
       content: "number",
       run: (_owner, message) => EventCenter.dispatchEvent(EventConst.RefreshParkingSite, message),
+      isWhole: true,
     },
     "park:dot": () => {
       DataProxy.light(LoginData.activity.park, "dot");

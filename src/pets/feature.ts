@@ -89,6 +89,7 @@ export const pets: Feature = {
     "pet:book": {
       content: { desc: "text", score: "number" },
       run: (task) => EventCenter.dispatchEvent(EventConst.PetTaskComplete, task),
+      isWhole: true,
     },
   },
   views: {

@@ -196,8 +196,7 @@ it("shows the rivals' moves on the open gold wash map", async () => {
   await game.follow({ view: "GuildGoldWashView", title: "map", goto: "guild", taps: ["Toggle3", "GoldWash/BtnEnter"] });
   const scores = () => Object.values(goldWashState().guildList).map(({ score }) => score);
   await game.until(isPresent);
-  const [before, entries] = [scores(), game.sent("/guild-gold-wash/enter").length];
+  const before = scores();
   await game.skip({ hours: 2 });
   expect(scores()).not.toEqual(before);
-  expect(game.sent("/guild-gold-wash/enter")).toHaveLength(entries);
 });

@@ -27,7 +27,10 @@ export const fruitOrder: Feature = {
   },
   pushes: {
     /** Somebody in the guild has filled a box. */
-    "guild:helpFruit": () => HttpServer._ins.getReq(ServerMsg.fruit_show, {}, takeBoxes),
+    "guild:helpFruit": {
+      run: () => HttpServer._ins.getReq(ServerMsg.fruit_show, {}, takeBoxes),
+      isWhole: true,
+    },
   },
   everySecond: () =>
     countDown(QipanInfoData.fruit, "backRemain", () => EventCenter.dispatchEvent(EventConst.RefreshEnergy)),

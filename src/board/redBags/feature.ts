@@ -16,6 +16,7 @@ export const redBags: Feature = {
         LoginData.receiveRedBagList.push(bag);
         EventCenter.dispatchEvent(EventConst.RedbagFromFriend, bag);
       },
+      isWhole: true,
     },
   },
   rewardPlaces: {

@@ -1,6 +1,7 @@
 import { type Component, clock } from "#engine";
 import { arrivalOf } from "../net/arrival.ts";
 import { type Attempt, Retry } from "../net/Retry.ts";
+import { unasked } from "../net/unasked.ts";
 import { later } from "../utils/later.ts";
 
 export interface DeadlineOptions {
@@ -50,7 +51,7 @@ export class Deadline {
     this.endsAt = (arrivalOf(reply)?.at ?? clock.now) + seconds * 1000;
     const { owner, onEnd } = this.options;
     const end = () => {
-      this.retry?.start();
+      unasked(() => this.retry?.start());
       onEnd?.();
     };
     if (onEnd || this.retry) this.cancelEnd = later(this.endsAt - clock.now, end, owner);

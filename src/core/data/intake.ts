@@ -4,6 +4,7 @@ import { EventCenter } from "../EventCenter.ts";
 import { HttpErrorType } from "../net/failures.ts";
 import { HttpServer } from "../net/HttpServer.ts";
 import { Retry } from "../net/Retry.ts";
+import { unasked } from "../net/unasked.ts";
 import { handOver, takenBlocks } from "../plugins.ts";
 import { Global } from "../state/Global.ts";
 import { LoginData } from "../state/LoginData.ts";
@@ -13,7 +14,7 @@ import { outdated } from "../tables/limits.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { accept, valueToStore } from "./freshness.ts";
 import { isVip } from "./queries.ts";
-import { playerState, renewBlocks, rereadScreen } from "./served.ts";
+import { isOutdated, playerState, renewBlocks, rereadScreen } from "./served.ts";
 import type { LoginReply } from "./wire.ts";
 
 /** Features take their blocks in this order; unlisted blocks come last. */
@@ -62,7 +63,8 @@ let reEntry: Retry | undefined;
 /** Re-reads the player's whole state after an absence or in another language, and then greets the player. */
 export function player_reEnter() {
   isReturn = true;
-  rereadState();
+  // The player waits for it.
+  startReading();
 }
 
 /** Whether the server may have acted on a request that failed with this code: it may, unless it refused. */
@@ -88,7 +90,9 @@ export function rereadAfterBadReply() {
 }
 
 /** A re-entry without pop-ups, for when the record may be out of date. Retries until it succeeds. */
-export function rereadState() {
+export const rereadState = () => unasked(startReading);
+
+function startReading() {
   reEntry ??= new Retry(reEnter);
   reEntry.start();
 }
@@ -112,7 +116,10 @@ function reEnter(ended: (isDone: boolean) => void) {
     takeState(reply);
     EventCenter.dispatchEvent(EventConst.initDayAndNight);
     playerState.take(reply);
+    // News that was quicker is missing in this reply.
+    const isOvertaken = isOutdated(reply);
     rereadScreen();
+    if (isOvertaken) rereadState();
     if (greets) welcomeBack();
     EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
     Global.isOfflineEnd = true;

@@ -3,7 +3,7 @@ import { platform } from "../platform.ts";
 import { SoundManager } from "../sound/SoundManager.ts";
 import { rereadState } from "./intake.ts";
 
-const milestone = (type: string) => () => platform.afLog(type);
+const milestone = (type: string) => ({ run: () => platform.afLog(type), isWhole: true as const });
 
 /** The login blocks and pushes that belong to no feature. */
 export const record: Feature = {
@@ -13,7 +13,9 @@ export const record: Feature = {
   },
   pushes: {
     // A new day greets nobody who is playing, and must not keep the greetings from a player who is just coming back.
-    zeroTime: rereadState,
+    zeroTime: { run: rereadState, isWhole: true },
+    /** The player has done something on another device. */
+    elsewhere: { run: rereadState, isWhole: true },
 
     af_lv40: milestone("af_lv40"),
     af_time30: milestone("af_time30"),

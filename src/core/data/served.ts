@@ -1,12 +1,15 @@
-import { Component, isTouched, use } from "#engine";
-import { arrivalOf, lastArrival } from "../net/arrival.ts";
+import { Component, clock, isTouched, type Node, use } from "#engine";
+import { arrivalOf, lastArrival, news, renewArrival } from "../net/arrival.ts";
 import { ask } from "../net/ask.ts";
 import { HttpErrorType } from "../net/failures.ts";
 import { HttpServer } from "../net/HttpServer.ts";
 import { joinParams } from "../net/params.ts";
 import { Retry } from "../net/Retry.ts";
+import { unasked } from "../net/unasked.ts";
 import type { Params, Path, Reply } from "../net/wire.ts";
+import { traitsOf } from "../plugins.ts";
 import { LoginData } from "../state/LoginData.ts";
+import { ViewType } from "../tables/ViewType.ts";
 import type { LoginBlocks } from "./wire.ts";
 
 /*
@@ -17,8 +20,11 @@ import type { LoginBlocks } from "./wire.ts";
 /** All that last for the whole run or are on the screen. */
 const records = new Set<Served>();
 
-/** Replies from before this one are out of date. */
+/** Replies from before this order are out of date. */
 let freshSince = 0;
+
+/** Whether something has happened since that the reply does not tell. */
+export const isOutdated = (reply: object) => (arrivalOf(reply)?.order ?? freshSince) < freshSince;
 
 /**
  * Something that the server tells: its value, the request that reads it, and who shows it. Any reply to that request
@@ -27,6 +33,8 @@ let freshSince = 0;
 export class Served<Value extends object = object> {
   private shownBy = new Set<Shows<Value>>();
   private retry: Retry;
+  /** News has caused the running read. */
+  private isCheck = false;
   /** Counts how often the value was renewed. */
   version = 0;
 
@@ -61,6 +69,14 @@ export class Served<Value extends object = object> {
     this.renewed();
   }
 
+  /** Takes the reply to its request. One that news has caused often brings nothing new, and then nothing is redrawn. */
+  receive(reply: Value) {
+    if (!this.isCheck || !this.value || !renewArrival(this.value, reply, isLike)) this.take(reply);
+    this.isCheck = false;
+    // News has overtaken it.
+    if (isOutdated(reply)) unasked(() => this.freshen());
+  }
+
   /** Takes it without redrawing: for an animation that leads there. */
   keep(value: Value) {
     if (this.block) Reflect.set(LoginData, this.block, value);
@@ -88,8 +104,14 @@ export class Served<Value extends object = object> {
 
   /** Reads the value again if it is on the screen and out of date. */
   freshen() {
-    const { order = 0 } = arrivalOf(this.value) ?? {};
-    if (this.shownBy.size && order < freshSince) this.read();
+    if (this.shownBy.size && (!arrivalOf(this.value) || isOutdated(this.value!))) this.read();
+  }
+
+  /** After news: what the main screen and the board show is kept true by the pushes themselves. */
+  check() {
+    if (![...this.shownBy].some((one) => !one.isPermanent)) return;
+    this.isCheck = true;
+    this.freshen();
   }
 
   appear(where: Shows<Value>) {
@@ -118,8 +140,9 @@ type BlockOf<P extends Path> = {
 export const served = <P extends Path>(path: P, params: Params<P>, block?: BlockOf<P>) =>
   new Served<Reply<P> & object>(path, params as object, null, block, true);
 
-/** The player's whole state. A re-entry renews it. */
+/** The player's whole state. Only a re-entry renews it. */
 export const playerState = new Served("/player/re-enter", {}, null, undefined, true);
+playerState.freshen = () => {};
 
 /**
  * Draws a record whenever it has been renewed while the node shows. A flow of the node's components that runs just then
@@ -135,6 +158,13 @@ export class Shows<Value extends object = object> extends Component {
     this.record?.disappear(this);
     Object.assign(this, { record, draw, drawn: record.version });
     if (this.isRunning) record.appear(this);
+  }
+
+  /** Whether it belongs to a part of the screen that stays, rather than to a view that the player has opened. */
+  get isPermanent() {
+    for (let { node }: { node: Node | null } = this; node; node = node.parent)
+      if (traitsOf(ViewType[node.name as keyof typeof ViewType]).isPermanent) return true;
+    return false;
   }
 
   override onEnable() {
@@ -165,7 +195,7 @@ export function show<Value extends object>(owner: Component, record: Served<Valu
 }
 
 HttpServer._ins.replied.on((path, params, reply) => {
-  for (const record of records) if (record.isReadBy(path, params)) record.take(reply as never);
+  for (const record of records) if (record.isReadBy(path, params)) record.receive(reply as never);
 });
 
 /** To be called when login blocks have been stored. */
@@ -176,5 +206,35 @@ export function renewBlocks(blocks: object) {
 /** After an absence, on a new day, after a broken connection: reads again whatever is on the screen. */
 export function rereadScreen() {
   freshSince = lastArrival();
-  for (const record of records) record.freshen();
+  unasked(() => {
+    for (const record of records) record.freshen();
+  });
+}
+
+/** In milliseconds: how long a burst of news may last, and the least time between two re-reads. */
+const pauses = { burst: 300, rest: 3000 };
+let checkedAt = Number.NEGATIVE_INFINITY;
+let check: number | null = null;
+
+news.on(() => {
+  freshSince = lastArrival();
+  const isDue = check === null;
+  if (isDue) check = clock.after(Math.max(pauses.burst, checkedAt + pauses.rest - clock.now), checkScreen);
+});
+
+function checkScreen() {
+  check = null;
+  checkedAt = clock.now;
+  unasked(() => {
+    for (const record of records) record.check();
+  });
+}
+
+/** Whether a later reply says the same as an older one, whose count-downs have gone on for `seconds`. */
+function isLike(old: unknown, reply: unknown, seconds: number, key = ""): boolean {
+  if (typeof old === "number" && typeof reply === "number" && /remain/i.test(key))
+    return Math.abs(Math.max(0, old - seconds) - reply) <= 2;
+  if (typeof old !== "object" || typeof reply !== "object" || !old || !reply) return old === reply;
+  const keys = new Set([...Object.keys(old), ...Object.keys(reply)]);
+  return [...keys].every((one) => isLike(Reflect.get(old, one), Reflect.get(reply, one), seconds, one));
 }

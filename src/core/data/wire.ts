@@ -430,6 +430,8 @@ declare module "#core/net/wire.ts" {
   }
 
   interface Pushes {
+    /** The player has done something on another device. */
+    elsewhere: "";
     /** The server's day has changed: fetch the whole state. */
     zeroTime: "";
     af_lv40: "";

@@ -21,4 +21,12 @@ export const requestFeedback: RequestFeedback = {
     };
     ViewManager._ins.showAlert(options, LayerType.serverLayer);
   },
+  demandSignIn() {
+    const options = {
+      desc: i18n.t("ui_set24"),
+      confirmBtnLabel: i18n.t("ui_set34"),
+      confirmCallback: () => platform.restart(),
+    };
+    ViewManager._ins.showAlert(options, LayerType.serverLayer);
+  },
 };

@@ -4,16 +4,18 @@ import { ignoresLoading } from "../plugins.ts";
 import { Global } from "../state/Global.ts";
 import { LoginData } from "../state/LoginData.ts";
 import { EventConst } from "../tables/EventConst.ts";
+import { signedOut } from "../tables/limits.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { i18n } from "../text/i18n.ts";
 import { isTW } from "../utils/channel.ts";
 import { generateRamStr } from "../utils/random.ts";
 import { compareVersion } from "../utils/start.ts";
-import { stampArrival } from "./arrival.ts";
+import { lastArrival, stampArrival } from "./arrival.ts";
 import { HttpErrorType } from "./failures.ts";
 import { parseJson } from "./json.ts";
 import type { ClientErrorReport } from "./logs.ts";
 import { encodeContent, joinParams, type ParamValue } from "./params.ts";
+import { isUnasked } from "./unasked.ts";
 import type { Params, Path, Reply, ServerReply } from "./wire.ts";
 
 /** How the queue shows waits and failures. It is injected, so that the queue imports no view. */
@@ -23,6 +25,8 @@ export interface RequestFeedback {
   toast(text: string): void;
   /** The server no longer accepts this version of the client. */
   demandUpdate(): void;
+  /** The server no longer knows the player's token. */
+  demandSignIn(): void;
   report(fault: ClientErrorReport): void;
 }
 
@@ -37,6 +41,10 @@ interface Entry {
   /** How often it has been sent, and for how many milliseconds the player has waited. A sleep of the device is no wait. */
   attempts: number;
   waited: number;
+  /** No tap has caused it. */
+  isUnasked: boolean;
+  /** The order of the last reply or push before it left. */
+  asked: number;
   /** The page may be closed without losing it. */
   isSafe?: boolean;
 }
@@ -68,8 +76,10 @@ export class HttpServer {
   private lastLogTime = 0;
   private lastNumber = 0;
   private isAway = false;
+  /** The server no longer knows the player, and would refuse everything. */
+  isSignedOut = false;
   /** Tells this run of the client from the player's others. */
-  private readonly run = generateRamStr(12);
+  readonly run = generateRamStr(12);
 
   /** Each request ends in exactly one of its callbacks. */
   getReq<P extends Path>(
@@ -90,10 +100,17 @@ export class HttpServer {
     this.queue({ method: "POST", url, params: params as object, success, error });
   }
 
-  private queue(request: Omit<Entry, "number" | "attempts" | "waited">) {
-    this._serialize.push({ ...request, number: ++this.lastNumber, attempts: 0, waited: 0 });
-    if (this._serialize.length === 1) this.send();
-    else if (this.isAway) this.sendAhead();
+  private queue(request: Pick<Entry, "method" | "url" | "params" | "success" | "error">) {
+    const started = { number: ++this.lastNumber, attempts: 0, waited: 0, isUnasked: isUnasked(), asked: 0 };
+    this._serialize.push({ ...request, ...started });
+    if (this._serialize.length === 1) return this.send();
+    this.cover();
+    if (this.isAway) this.sendAhead();
+  }
+
+  /** The mask is up as long as the player waits for an answer, also behind requests that no tap has caused. */
+  private cover() {
+    if (this._serialize.some((entry) => !entry.isUnasked && !ignoresLoading(entry.url))) this.feedback?.showMask();
   }
 
   /** The game goes to the background, where it may be closed at any moment: until it returns, no action waits its turn. */
@@ -123,12 +140,14 @@ export class HttpServer {
   private send() {
     const entry = this._serialize[0];
     if (!entry) return;
+    if (this.isSignedOut) return void clock.after(0, () => this.finish(entry, { kind: "abort" }));
     const { method, url } = entry;
     const address = addressOf(url);
     const data = this.dataOf(entry);
     const mayRepeat = this.mayRepeat(entry);
     entry.isSafe ||= this.isAway;
-    if (!entry.attempts++ && !ignoresLoading(url)) this.feedback?.showMask();
+    entry.asked = lastArrival();
+    if (!entry.attempts++) this.cover();
     Global.startTime = clock.now;
     sendRequest(
       {
@@ -148,19 +167,24 @@ export class HttpServer {
           else this.send();
           return;
         }
-        this.feedback?.hideMask();
-        // Whatever a callback does, the next request goes out.
-        guard(() => this.end(entry, ending));
-        this._serialize.shift();
-        this.send();
+        this.finish(entry, ending);
       },
     );
+  }
+
+  private finish(entry: Entry, ending: HttpEnding) {
+    this.feedback?.hideMask();
+    // Whatever a callback does, the next request goes out.
+    guard(() => this.end(entry, ending));
+    this._serialize.shift();
+    this.send();
   }
 
   private dataOf(entry: Entry) {
     const own = joinParams(entry.params as Record<string, ParamValue>);
     const known = this.mayRepeat(entry) ? `&run=${this.run}&number=${entry.number}` : "";
-    return `${own}${own && "&"}time=${Math.floor(clock.now)}${known}`;
+    const unasked = known && entry.isUnasked && entry.method === "POST" ? "&unasked=1" : "";
+    return `${own}${own && "&"}time=${Math.floor(clock.now)}${known}${unasked}`;
   }
 
   /** A server that does not remember its answers would act twice. */
@@ -187,7 +211,8 @@ export class HttpServer {
     return headers;
   }
 
-  private end({ method, url, params, success, error }: Entry, ending: HttpEnding) {
+  private end(entry: Entry, ending: HttpEnding) {
+    const { method, url, params, success, error, asked } = entry;
     if (ending.kind === "load" || ending.kind === "error") {
       Global.lastSpeed = clock.now - Global.startTime;
       Global.lastURL = url;
@@ -196,7 +221,8 @@ export class HttpServer {
     const envelope = isEnvelope(reply) ? reply : null;
     if (envelope?.errcode === 0) {
       const isRead = method === "GET";
-      stampArrival(envelope.data, envelope.age, isRead ? { path: url as Path, params } : undefined);
+      if (isRead) stampArrival(envelope.data, envelope.age, { path: url as Path, params }, asked);
+      else stampArrival(envelope.data, envelope.age);
       guard(() => this.takeCommon(url, envelope));
       try {
         success?.((envelope.data ?? {}) as never);
@@ -207,8 +233,14 @@ export class HttpServer {
       if (isRead) this.replied.emit(url, params, envelope.data ?? {});
       return;
     }
-    guard(() => this.showFailure(url, ending, reply));
+    if (envelope?.errcode === signedOut) this.signOut();
+    else if (!entry.isUnasked && !this.isSignedOut) guard(() => this.showFailure(url, ending, reply));
     error?.(envelope?.errcode ?? failures[ending.kind]);
+  }
+
+  private signOut() {
+    if (!this.isSignedOut) this.feedback?.demandSignIn();
+    this.isSignedOut = true;
   }
 
   /** Shows a toast, and reports the failures that the server cannot know of. */

@@ -1,6 +1,7 @@
 import type { Component } from "#engine";
 import { later } from "../utils/later.ts";
 import { HttpServer } from "./HttpServer.ts";
+import { unasked } from "./unasked.ts";
 import type { Params, Path, Reply } from "./wire.ts";
 
 /** Sends a request and calls `ended` once: with false if it should be tried again. */
@@ -53,7 +54,7 @@ export class Retry {
   }
 
   private tryLater() {
-    this.cancelPause = later(this.pause, () => this.start(), this.owner);
+    this.cancelPause = later(this.pause, () => unasked(() => this.start()), this.owner);
     this.pause = Math.min(this.pause * 2, longestPause);
   }
 }

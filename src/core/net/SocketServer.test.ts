@@ -3,6 +3,7 @@ import { clock, faults, host } from "#engine";
 import { addFeatures } from "../plugins.ts";
 import { Global } from "../state/Global.ts";
 import { LoginData } from "../state/LoginData.ts";
+import { HttpServer } from "./HttpServer.ts";
 import { SocketServer } from "./SocketServer.ts";
 
 type Events = Parameters<typeof host.openSocket>[1];
@@ -53,7 +54,8 @@ it("sends the login as soon as it is open, and nothing else", () => {
   expect(sent).toEqual([]);
   sockets[0]!.onOpen();
   sockets[0]!.onText('{"type":"msg:dot","fromUid":1,"content":""}');
-  expect(sent).toEqual(['{"type":"login","fromUid":7,"toUid":-1,"content":"","token":"7-secret"}']);
+  const login = { type: "login", fromUid: 7, toUid: -1, content: HttpServer._ins.run, token: "7-secret" };
+  expect(sent.map((text) => JSON.parse(text))).toEqual([login]);
 });
 
 it("reconnects quickly three times, then slowly, and quickly again after a success", () => {

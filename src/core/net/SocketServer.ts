@@ -3,8 +3,11 @@ import { announceReconnect, findPushes } from "../plugins.ts";
 import { Global } from "../state/Global.ts";
 import { LoginData } from "../state/LoginData.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
+import { news } from "./arrival.ts";
 import { readContent } from "./contents.ts";
+import { HttpServer } from "./HttpServer.ts";
 import { parseJson } from "./json.ts";
+import { unasked } from "./unasked.ts";
 import type { SocketMessage } from "./wire.ts";
 
 /** After this many failed reconnects the pauses grow long. */
@@ -12,12 +15,31 @@ const quickAttempts = 3;
 
 /**
  * The push channel: it hands each message to the `pushes` of the features. The client sends nothing but its login, and
- * reconnects when the socket closes.
+ * reconnects when the socket closes. In the background it has no connection, by which the server sees that the player is
+ * away.
  */
 export class SocketServer {
   private reported = new Set<string>();
+  private socket: ReturnType<typeof host.openSocket> | null = null;
+  private isAway = false;
+  private reconnecting: number | null = null;
 
   constructor() {
+    this.connect();
+  }
+
+  /** The game goes to the background. */
+  leave() {
+    this.isAway = true;
+    clock.cancel(this.reconnecting);
+    this.socket?.close();
+  }
+
+  comeBack() {
+    if (!this.isAway) return;
+    this.isAway = false;
+    // Pushes may have been missed.
+    Global.socketReconnectTimes ||= 1;
     this.connect();
   }
 
@@ -29,20 +51,21 @@ export class SocketServer {
         const wasDown = Global.socketReconnectTimes > 0;
         Global.socketReconnectTimes = 0;
         socket.send(JSON.stringify(login()));
-        if (wasDown) announceReconnect();
+        if (wasDown) unasked(announceReconnect);
       },
-      onText: (text) => this.receive(text),
+      onText: (text) => unasked(() => this.receive(text)),
       onError: (error) => console.debug("socket 错误：", error),
       onClose: () => {
         console.debug("socket 关闭：", address);
-        this.reconnect();
+        if (this.socket === socket && !this.isAway && !HttpServer._ins.isSignedOut) this.reconnect();
       },
     });
+    this.socket = socket;
   }
 
   private reconnect() {
     const [shortest, spread] = Global.socketReconnectTimes < quickAttempts ? [1000, 3000] : [10_000, 10_000];
-    clock.after(shortest + spread * Math.random(), () => {
+    this.reconnecting = clock.after(shortest + spread * Math.random(), () => {
       Global.socketReconnectTimes++;
       this.connect();
     });
@@ -53,10 +76,15 @@ export class SocketServer {
     try {
       const message = readMessage(text);
       const { type, content } = message;
-      for (const push of findPushes(type)) {
-        if (typeof push === "function") push(content as never, message);
-        else push.run?.(readContent(type, content, push.content) as never, message);
+      const pushes = findPushes(type);
+      let isNews = !pushes.length;
+      for (const push of pushes) {
+        const { run, isWhole, content: shape } = typeof push === "function" ? { run: push } : push;
+        const read = shape ? readContent(type, content, shape) : content;
+        run?.(read as never, message);
+        isNews ||= !(typeof isWhole === "function" ? isWhole(read as never) : isWhole);
       }
+      if (isNews) news.emit();
     } catch (error) {
       // The same fault is reported only once.
       if (this.reported.has(String(error))) return;
@@ -68,7 +96,7 @@ export class SocketServer {
 
 function login(): SocketMessage {
   const { uid, token } = LoginData;
-  return { type: "login", fromUid: uid, toUid: -1, content: "", token };
+  return { type: "login", fromUid: uid, toUid: -1, content: HttpServer._ins.run, token };
 }
 
 function readMessage(text: string): SocketMessage {

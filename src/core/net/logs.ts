@@ -1,6 +1,7 @@
 import { LoginData } from "../state/LoginData.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { HttpServer } from "./HttpServer.ts";
+import { unasked } from "./unasked.ts";
 
 /** A client error as it is reported to the server. */
 export interface ClientErrorReport {
@@ -23,12 +24,13 @@ export interface ClientErrorReport {
 export function errorLogNew(report: ClientErrorReport) {
   // A failing log request must not be logged: that would loop.
   if (report.url === ServerMsg.user_log_no_auth) return;
-  HttpServer._ins.postReq(ServerMsg.user_log_no_auth, { action: "前端日志", params: secretless(report) });
+  const params = secretless(report);
+  unasked(() => HttpServer._ins.postReq(ServerMsg.user_log_no_auth, { action: "前端日志", params }));
 }
 
 /** Sends an analytics event. */
 export function tgaLog(event: string, params: object) {
-  HttpServer._ins.postReq(ServerMsg.player_tga_log, { event, params: secretless(params) });
+  unasked(() => HttpServer._ins.postReq(ServerMsg.player_tga_log, { event, params: secretless(params) }));
 }
 
 /** Removes the login token from a message. */

@@ -17,6 +17,7 @@ export const pushes: Feature["pushes"] = {
       if (isVisiting()) slingshot.SlingshotData.canAttackCnt = shot.canAttackCnt;
       EventCenter.dispatchEvent(EventConst.SlingshotAttack, shot);
     },
+    isWhole: true,
   },
   "slingshot:refresh": {
     content: { quality: "number", canAttackCnt: "integer" },
@@ -26,5 +27,6 @@ export const pushes: Feature["pushes"] = {
       slingshot.SlingshotData.canAttackCnt = canAttackCnt;
       EventCenter.dispatchEvent(EventConst.SlingshotRefresh);
     },
+    isWhole: true,
   },
 };

@@ -4,7 +4,8 @@ import { submit } from "#core/flows/claim.ts";
 import { isOnBoard } from "#core/flows/navigation/ways.ts";
 import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import { Caption, Fit, Name } from "#core/kit/index.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
+import { ask } from "#core/net/ask.ts";
+import { unasked } from "#core/net/unasked.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { Global } from "#core/state/Global.ts";
@@ -127,9 +128,9 @@ export class NewGoalMainItem extends Component {
   override onLoad() {
     EventCenter.onEvents(this.handlers, this);
     this.updateItem();
-    readCount();
+    unasked(readCount);
     this.schedule(() => {
-      if (islandData.islandIdx === 1 && islandData.islandBuilds.length < sync.shops) readCount();
+      if (islandData.islandIdx === 1 && islandData.islandBuilds.length < sync.shops) unasked(readCount);
     }, sync.seconds);
   }
 
@@ -259,10 +260,17 @@ export class NewGoalMainItem extends Component {
   }
 }
 
+let isReading = false;
+
 /** Catches up on a missed push or reply. A smaller count is older than the levels that the client has not sent yet. */
-function readCount() {
-  HttpServer._ins.getReq(ServerMsg.new_goal_show, {}, ({ newGoalCnt, newGoal }) => {
+async function readCount() {
+  if (isReading) return;
+  isReading = true;
+  try {
+    const { newGoalCnt, newGoal } = await ask(ServerMsg.new_goal_show, {});
     if (newGoal && newGoal.id !== LoginData.newGoal.id) LoginData.newGoal = newGoal;
     else if (newGoalCnt > LoginData.newGoal.cnt) EventCenter.dispatchEvent(EventConst.RefreshNewGoalItem, newGoalCnt);
-  });
+  } finally {
+    isReading = false;
+  }
 }

@@ -40,6 +40,7 @@ export const goals: Feature = {
     "newGoal:task": {
       content: "number",
       run: (count) => EventCenter.dispatchEvent(EventConst.RefreshNewGoalItem, count),
+      isWhole: true,
     },
   },
   views: { [ViewType.NewGoalComplete]: { leavesScreenFree: true } },

@@ -25,6 +25,7 @@ export const guildBoss: Feature = {
     "guildOctopus:attack": {
       content: { totalHurt: "number", player: "record" },
       run: (attack) => EventCenter.dispatchEvent(EventConst.OctopusOtherPlayerAttack, attack),
+      isWhole: true,
     },
     "guildOctopus:dot": () => {
       guildOctopusData.guildOctopusDot = 1;

@@ -10,6 +10,7 @@ export const guildBoxes: Feature = {
     "guild:gift": {
       content: { boxId: "number", id: "number", uid: "number?", name: "text?", rewards: "record?" },
       run: (gift) => EventCenter.dispatchEvent(EventConst.GuildOpenGiftBox, gift),
+      isWhole: true,
     },
     "guild:dot-gift": () => lightPlace("gift"),
   },

@@ -1,5 +1,6 @@
 import type { Feature, Trip } from "#core/feature.ts";
 import { fetchGuildChat } from "#social/chat/requests.ts";
+import { ChatType } from "#social/chat/wireKinds.ts";
 import { goToTab } from "../enter.ts";
 import { isTabOpen } from "../tabs.ts";
 import { listLine } from "./lines.ts";
@@ -22,6 +23,7 @@ export const guildChat: Feature = {
         listLine(line);
         return takeNews(line);
       },
+      isWhole: ({ type }) => type === ChatType.ChatGuildMsgChat,
     },
   },
 };

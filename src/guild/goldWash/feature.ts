@@ -16,6 +16,7 @@ export const goldWash: Feature = {
         stampArrival(update);
         refreshGuildData(update);
       },
+      isWhole: true,
     },
   },
   dots: { goldWashEntry: hasGoldWashDot, goldWashReward: () => Boolean(guild.goldWash?.dotInfo.score) },

@@ -13,6 +13,7 @@ export const guildHall: Feature = {
         guild.guildData.signCnt = signCnt;
         EventCenter.dispatchEvent(EventConst.RefreshGuildHallBaseInfo);
       },
+      isWhole: true,
     },
   },
 };

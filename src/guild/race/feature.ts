@@ -56,12 +56,14 @@ export const guildRace: Feature = {
       run: (task, message) => {
         if (!isOwn(message)) EventCenter.dispatchEvent(EventConst.BalloonGuildAcceptTask, task);
       },
+      isWhole: true,
     },
     "race:refresh-task": {
       content: { taskBoard: "record" },
       run: (board, message) => {
         if (!isOwn(message)) EventCenter.dispatchEvent(EventConst.BalloonGuildRefreshTask, board);
       },
+      isWhole: true,
     },
     "race:tear-up-task": {
       content: { taskBoard: "record?", deleteRunningTaskId: "number?" },
@@ -70,12 +72,14 @@ export const guildRace: Feature = {
         if (taskBoard) EventCenter.dispatchEvent(EventConst.BalloonGuildAcceptTask, { taskBoard, isDelete: true });
         else tellTask(deleteRunningTaskId, null, true);
       },
+      isWhole: true,
     },
     "race:giveup-task": {
       content: { runningTask: "record" },
       run: ({ runningTask }, message) => {
         if (!isOwn(message)) tellTask(message.fromUid, runningTask, false);
       },
+      isWhole: true,
     },
     "race:finish-task": {
       content: {},
@@ -88,15 +92,19 @@ export const guildRace: Feature = {
         }
         HttpServer._ins.postReq(ServerMsg.guild_race_i_know, {});
       },
+      isWhole: true,
     },
 
-    "race:task-val": (progress) => {
-      const [, now, goal] = /^(\d+)\/(\d+)$/.exec(progress) ?? [];
-      if (!goal) throw new Error(`The progress "${progress}" of a guild task cannot be read`);
-      const nowVal = Number(now);
-      const val = Number(goal);
-      showOwnTask({ icon: LoginData.race.icon, nowVal, val });
-      EventCenter.dispatchEvent(EventConst.BalloonGuildRefreshTaskVal, { val, nowVal });
+    "race:task-val": {
+      run: (progress) => {
+        const [, now, goal] = /^(\d+)\/(\d+)$/.exec(progress) ?? [];
+        if (!goal) throw new Error(`The progress "${progress}" of a guild task cannot be read`);
+        const nowVal = Number(now);
+        const val = Number(goal);
+        showOwnTask({ icon: LoginData.race.icon, nowVal, val });
+        EventCenter.dispatchEvent(EventConst.BalloonGuildRefreshTaskVal, { val, nowVal });
+      },
+      isWhole: true,
     },
     "race:dot": { content: "numbers", run: setRaceDot },
     "race:del-task": leaveRace,

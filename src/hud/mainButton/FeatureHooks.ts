@@ -1,5 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import type { MainScreenHooks } from "#core/feature.ts";
+import { unasked } from "#core/net/unasked.ts";
 import { mainScreenHooks } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { Component, guard } from "#engine";
@@ -9,7 +10,9 @@ type Hook = Exclude<keyof MainScreenHooks, "handlers">;
 
 /** An error in one feature's hook must not stop the others. */
 function call(hook: Hook) {
-  for (const hooks of mainScreenHooks()) guard(() => hooks[hook]?.());
+  unasked(() => {
+    for (const hooks of mainScreenHooks()) guard(() => hooks[hook]?.());
+  });
 }
 
 const left = () => call("onLeave");

@@ -6,6 +6,11 @@ import { ViewType } from "#core/tables/ViewType.ts";
 /** Lists the locked features, and announces each one that opens. */
 export const unlocking: Feature = {
   name: "unlocking",
-  pushes: { systemUnlock: (feature) => EventCenter.dispatchEvent(EventConst.RefreshUnlockFeature, feature) },
+  pushes: {
+    systemUnlock: {
+      run: (feature) => EventCenter.dispatchEvent(EventConst.RefreshUnlockFeature, feature),
+      isWhole: true,
+    },
+  },
   views: { [ViewType.UnlockFeatureView]: { allowsBar: true, isExclusive: true } },
 };

@@ -73,6 +73,7 @@ export const chatPushes: Feature["pushes"] = {
       ChatProxy.addWorldMsg(record);
       if (isChannelShown(Channel.world)) EventCenter.dispatchEvent(EventConst.ChatWorldMsg, record);
     },
+    isWhole: true,
   },
 
   private: {
@@ -89,6 +90,7 @@ export const chatPushes: Feature["pushes"] = {
       else if (partner?.uid === uid) updateConversation(partner, event);
       else markUnread(uid, event);
     },
+    isWhole: true,
   },
 
   "chat:dot": lightChat,

@@ -49,6 +49,7 @@ export const adService: Feature = {
         LoginData.ultimateServiceVideo = count;
         EventCenter.dispatchEvent(EventConst.RefreshAdServerProgress);
       },
+      isWhole: true,
     },
   },
 };

@@ -60,5 +60,10 @@ export const lostItem: Feature = {
     },
   ],
   goto: { lostItem: openQuest },
-  pushes: { lostItem: () => showLostItem(() => EventCenter.dispatchEvent(EventConst.EventsLookingGateRefresh)) },
+  pushes: {
+    lostItem: {
+      run: () => showLostItem(() => EventCenter.dispatchEvent(EventConst.EventsLookingGateRefresh)),
+      isWhole: true,
+    },
+  },
 };

@@ -31,6 +31,6 @@ export const satisfaction: Feature = {
     const { specialVisitor } = islandData;
     if (Global.islandActive && specialVisitor.status === GuestStatus.announced) countDown(specialVisitor, "remain");
   },
-  pushes: { specialVisitor: rereadSpecialVisitor },
+  pushes: { specialVisitor: { run: rereadSpecialVisitor, isWhole: true } },
   ignoreLoading: [ServerMsg.island_visitor_got_reward],
 };

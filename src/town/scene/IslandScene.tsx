@@ -2,6 +2,7 @@ import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { SocketServer } from "#core/net/SocketServer.ts";
+import { unasked } from "#core/net/unasked.ts";
 import { services } from "#core/plugins.ts";
 import { Const } from "#core/state/Const.ts";
 import { Global } from "#core/state/Global.ts";
@@ -13,6 +14,7 @@ import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Component, fill, Node, use } from "#engine";
+import { front } from "#platform/front.ts";
 import { IslandScale } from "../camera/IslandScale.ts";
 import { firstGuide, isOpening, visitorLeave } from "../guideSteps.ts";
 import { BaseIsland } from "../island/BaseIsland.ts";
@@ -84,8 +86,10 @@ export class IslandScene extends Component {
 
   override start() {
     Global.MainSceneOpen = true;
-    TimerManager.addClock(secondTimer, endless).registCallBack(this, null, DataProxy.passSecond);
-    new SocketServer();
+    TimerManager.addClock(secondTimer, endless).registCallBack(this, null, () => unasked(DataProxy.passSecond));
+    const channel = new SocketServer();
+    front.left.on(() => channel.leave());
+    front.returned.on(() => channel.comeBack());
   }
 
   override update() {

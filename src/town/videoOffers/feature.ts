@@ -47,7 +47,7 @@ export const videoOffers: Feature = {
       handlers: { [EventConst.RefreshVideoItem]: initVideoItem, [EventConst.initDayAndNight]: showWaitingOffer },
     },
   ],
-  pushes: { "video:buff": () => DataProxy.getVideo() },
+  pushes: { "video:buff": { run: () => DataProxy.getVideo(), isWhole: true } },
   ignoreLoading: [ServerMsg.video_get],
   views: { [ViewType.VideoNewday]: { allowsBar: true } },
 };
