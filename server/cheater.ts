@@ -1,8 +1,8 @@
 import type { Path } from "#core/net/wire.ts";
+import { carryOut } from "./carryOut.ts";
 import type { Game } from "./core/game.ts";
 import { Refusal } from "./core/refusal.ts";
 import type { Visit } from "./core/visit.ts";
-import { handlers } from "./features.ts";
 
 export type Bag = Record<string, number>;
 export type Params = Record<string, string>;
@@ -80,11 +80,10 @@ export class Cheater {
     const form = `${path} ${Object.keys(params)}`;
     if (this.attacked.has(form) || skipped.includes(path)) return [];
     const found: string[] = [];
-    const handler = handlers[path] as (visit: Visit, params: Params) => object;
     const report = (what: string, sent: Params) => found.push(`${path} ${what}: ${JSON.stringify(sent)}`);
 
     /** Returns the bag after the request; null when it was refused. */
-    function send(sent: Params, act = (visit: Visit) => void handler(visit, sent)): Bag | null {
+    function send(sent: Params, act = (visit: Visit) => void carryOut(visit, path, sent)): Bag | null {
       try {
         const bag = tryOut(game, uid, (visit) => {
           act(visit);
@@ -112,7 +111,7 @@ export class Cheater {
     send(params, (visit) => {
       for (let count = 0; count < repeats; count++) {
         const before = { ...visit.player.bag };
-        handler(visit, params);
+        carryOut(visit, path, params);
         if (!isFreeGain(before, visit.player.bag)) return;
       }
       report("pays without a limit", params);

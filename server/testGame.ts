@@ -1,5 +1,6 @@
 import type { Path, Reply } from "#core/net/wire.ts";
 import { noteArrival } from "./account/arrival.ts";
+import { carryOut } from "./carryOut.ts";
 import { Cheater, type Params } from "./cheater.ts";
 import { hour, minute } from "./core/clock.ts";
 import type { Feature, Received } from "./core/feature.ts";
@@ -7,7 +8,7 @@ import { Game } from "./core/game.ts";
 import { createPlayer } from "./core/playerKinds.ts";
 import type { Push } from "./core/turn.ts";
 import type { Visit } from "./core/visit.ts";
-import { duties, features, handlers, playerParts, worldParts } from "./features.ts";
+import { duties, features, playerParts, worldParts } from "./features.ts";
 
 /** A Friday noon. */
 const start = new Date(2027, 2, 5, 12).getTime();
@@ -40,7 +41,7 @@ export function testGame(...extraFeatures: Feature[]) {
     if (findings.length) throw new Error(findings.join("\n"));
     return visit((one) => {
       if (path !== "/basic/login") noteArrival(one);
-      return handlers[path]!(one, params);
+      return carryOut(one, path, params as Params) as Reply<P>;
     }, uid);
   };
   const passHours = (hours: number) => game.clock.step(hours * hour);

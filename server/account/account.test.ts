@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import type { Path } from "#core/net/wire.ts";
 import { grant } from "../core/wallet.ts";
 import { vip } from "../shop/privileges/tables.ts";
 import { testGame } from "../testGame.ts";
@@ -73,15 +74,18 @@ it("greets a newcomer again whose sign-in got no reply, but mails them once", ()
 it.each([
   ["/third-account/bound", { type: "apple", idToken: "7" }, { isIos: "1", idToken: "7", user: "7" }],
   ["/third-account/bind-facebook", { fbToken: "7", fbUserId: "7" }, { fbToken: "7", fbUserId: "7" }],
-] as const)("signs in to the town that was bound by %s, until that is deleted", (path, params, form) => {
-  const { ask, game } = testGame();
-  ask(path, params);
-  expect(signIn(game, form)).toBe(1001);
-  ask("/player/del-account");
-  game.forget(1001);
-  expect(signIn(game, form)).toBe(7);
-  expect(() => ask(path, params, 1002)).toThrow("ui_set27");
-});
+] as [Path, object, Record<string, string>][])(
+  "signs in to the town that was bound by %s, until that is deleted",
+  (path, params, form) => {
+    const { ask, game } = testGame();
+    ask(path, params);
+    expect(signIn(game, form)).toBe(1001);
+    ask("/player/del-account");
+    game.forget(1001);
+    expect(signIn(game, form)).toBe(7);
+    expect(() => ask(path, params, 1002)).toThrow("ui_set27");
+  },
+);
 
 it("gives each overseas visitor a town of their own", () => {
   const { game } = testGame();

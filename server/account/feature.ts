@@ -6,7 +6,7 @@ import { energyFields } from "../core/energy.ts";
 import type { Feature } from "../core/feature.ts";
 import { loginDots, wholeState } from "../core/join.ts";
 import { sendMail } from "../core/mail.ts";
-import { agreed, keyOf, text, whole } from "../core/params.ts";
+import { keyOf, text, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { flagOf } from "../core/replies.ts";
 import { isPlainName, withoutMarkup } from "../core/texts.ts";
@@ -193,7 +193,7 @@ export const account = {
       if (headImg !== account.headImg && !/^\d{1,2}$/.test(headImg)) throw new Refusal("tips16");
       // The same request changes the head alone. The very first name counts even when it is the proposed one.
       const isRename = name !== account.name || account.renames === 0;
-      const price = agreed(isRename && account.renames >= freeRenames ? renameCost : 0, params.price);
+      const price = isRename && account.renames >= freeRenames ? renameCost : 0;
       const paid = price ? charge(visit, { diamond: price }) : {};
       if (isRename) account.renames++;
       Object.assign(account, { name, headImg, gender });

@@ -4,7 +4,7 @@ import type { Handlers } from "../core/feature.ts";
 import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
-import { charge, grant, totals } from "../core/wallet.ts";
+import { charge, grant, totals, useUp } from "../core/wallet.ts";
 import { systemUnlock } from "../hud/unlock/feature.ts";
 import { piggyBankRecord } from "../shop/gifts/runs.ts";
 import { speedOf } from "../town/income.ts";
@@ -27,7 +27,7 @@ export function move(visit: Visit, dice: Board["dice"]) {
   const landed = land(visit, cellsOf(board)[step - 1]!);
   // A robbery pays exactly what its safes show.
   const isDoubled = Boolean(landed.rewards.gold && landed.kind !== "steal" && player.bag.doubleGoldCard);
-  if (isDoubled) charge(visit, { doubleGoldCard: 1 });
+  if (isDoubled) useUp(visit, { doubleGoldCard: 1 });
   const times = (key: string) => (isDoubled && key === "gold" ? 2 * board.bet : board.bet);
   const rewards = Object.fromEntries(Object.entries(landed.rewards).map(([key, count]) => [key, count * times(key)]));
   grant(visit, rewards);

@@ -5,7 +5,7 @@ import { whole } from "./params.ts";
 import { Refusal } from "./refusal.ts";
 import { useToday } from "./today.ts";
 import type { Visit } from "./visit.ts";
-import { charge, grant, type Totals } from "./wallet.ts";
+import { grant, type Totals, useUp } from "./wallet.ts";
 
 declare module "./state.ts" {
   interface PlayerParts {
@@ -63,7 +63,7 @@ export function countVideo(visit: Visit): Earned["paid"] {
   const { player } = visit;
   visit.did("video");
   if (isVip(visit)) return {};
-  if (player.bag.videoCard) return charge(visit, { videoCard: 1 });
+  if (player.bag.videoCard) return useUp(visit, { videoCard: 1 });
   player.videoScore = Math.min(player.videoScore + 1, highestScore);
   return { videoScore: player.videoScore };
 }

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { agreed, flag, ids, json, keyOf, oneOf, text, whole } from "./params.ts";
+import { flag, ids, json, keyOf, oneOf, text, whole } from "./params.ts";
 import { Refusal } from "./refusal.ts";
 
 type Param = string | undefined;
@@ -20,7 +20,6 @@ const cases: Record<string, { parse: (param: Param) => unknown; good: Record<str
     good: { " 小雨 ": "小雨", "🐱🐶": "🐱🐶" },
     bad: [" ", "abc", undefined],
   },
-  "agreed to 20": { parse: (param) => agreed(20, param), good: { 20: 20 }, bad: ["0", "40", ""] },
   json: { parse: (param) => json(param, Array.isArray), good: { "[1]": [1] }, bad: ["{}", "[", undefined] },
 };
 

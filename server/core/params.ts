@@ -1,4 +1,3 @@
-import { outdated } from "#core/tables/limits.ts";
 import { Refusal } from "./refusal.ts";
 import type { TextKey } from "./texts.ts";
 
@@ -46,15 +45,6 @@ export function text(param: Param, least: number, most: number, refusal: TextKey
   const { length } = [...value];
   if (length < least || length > most) throw new Refusal(refusal);
   return value;
-}
-
-/**
- * A price that rises, or that is free at first. Refuses when it is no longer the one that the request names: the player
- * has agreed to that one only.
- */
-export function agreed(price: number, shown: Param): number {
-  if (shown !== undefined && whole(shown) !== price) throw new Refusal("price_changed", {}, outdated);
-  return price;
 }
 
 /** JSON whose shape `isValid` accepts. */

@@ -8,6 +8,9 @@ import type { Turn } from "./turn.ts";
  * turn ends, and dropped when it throws.
  */
 export class Visit {
+  /** How much `charge` may still take: the price that the request names. */
+  price = Number.POSITIVE_INFINITY;
+
   constructor(
     private turn: Turn,
     readonly player: PlayerState,

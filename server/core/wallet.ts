@@ -1,6 +1,8 @@
 import type { PlayerRecord, Rewards, RewardsListEntry } from "#core/data/wire.ts";
 import { type Holding, holdingNames, petProps } from "#core/tables/holdings.ts";
+import { outdated } from "#core/tables/limits.ts";
 import { energyFields } from "./energy.ts";
+import { sumOf } from "./numbers.ts";
 import { Refusal } from "./refusal.ts";
 import type { TextKey } from "./texts.ts";
 import type { Visit } from "./visit.ts";
@@ -37,8 +39,18 @@ export function holdings({ player, now }: Visit) {
   } satisfies Partial<PlayerRecord>;
 }
 
-/** Takes a price: all of it, or nothing and a refusal. Returns the new totals for the reply. */
+/**
+ * Takes a price: all of it, or nothing and a refusal. It is refused too when the request names a lower one, since the
+ * player has agreed to that only. Returns the new totals for the reply.
+ */
 export function charge(visit: Visit, costs: Rewards): Totals {
+  visit.price -= sumOf(Object.values(costs));
+  if (visit.price < 0) throw new Refusal("price_changed", {}, outdated);
+  return useUp(visit, costs);
+}
+
+/** Takes what is used up without a price on the screen, such as a video card. */
+export function useUp(visit: Visit, costs: Rewards): Totals {
   const { bag } = visit.player;
   for (const [key, cost] of Object.entries(costs)) {
     if (checked(key, cost) > (bag[key] ?? 0)) throw new Refusal(shortage[key] ?? "ui_chat37");

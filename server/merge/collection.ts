@@ -1,6 +1,6 @@
 import { itemOf } from "#merge/rules/items.ts";
 import type { Handlers } from "../core/feature.ts";
-import { agreed, whole } from "../core/params.ts";
+import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { charge } from "../core/wallet.ts";
 import { progressOf } from "./progress.ts";
@@ -10,11 +10,11 @@ import { keepUp } from "./upkeep.ts";
 
 /** The bag's slots and the atlas's rewards. */
 export const collectionHandlers = {
-  "/merge/got-unlock-bag-by-diamond": (visit, { price }) => {
+  "/merge/got-unlock-bag-by-diamond": (visit) => {
     keepUp(visit);
     const { bags } = visit.player.merge.state;
     if (bags.list.length >= bag.mostSlots) throw new Refusal("mergeDes214");
-    const paid = charge(visit, { diamond: agreed(bags.unlockCostDiamond, price) });
+    const paid = charge(visit, { diamond: bags.unlockCostDiamond });
     bags.list.push({ id: bags.list.length + 1, type: 0, lvl: 0 });
     bags.unlockCostDiamond += bag.dearer;
     return { ...paid, ...progressOf(visit) };

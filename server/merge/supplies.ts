@@ -4,7 +4,7 @@ import type { EnergyGift, EnergyWay, WelfarePack } from "#merge/wire.ts";
 import { everyDay } from "../core/calendar.ts";
 import { earn } from "../core/earn.ts";
 import type { Feature, Handlers, Received } from "../core/feature.ts";
-import { agreed, byId } from "../core/params.ts";
+import { byId } from "../core/params.ts";
 import { asList, flagOf } from "../core/replies.ts";
 import type { TextKey } from "../core/texts.ts";
 import { leftToday, useToday } from "../core/today.ts";
@@ -65,12 +65,11 @@ function energyWays(visit: Visit): [EnergyWay, EnergyWay] {
   ];
 }
 
-function payFor(visit: Visit, way: EnergyWay, { rewardType, price }: Received<"/merge/got-energy">) {
+function payFor(visit: Visit, way: EnergyWay, { rewardType }: Received<"/merge/got-energy">) {
   const { costType } = way;
   if (costType === "diamond") {
-    const diamond = agreed(way.costNum, price);
     useToday(visit, counters.diamonds, byDiamonds.perDay);
-    return charge(visit, { diamond });
+    return charge(visit, { diamond: way.costNum });
   }
   useToday(visit, counters.video, byVideo.perDay);
   return costType === "free" ? {} : earn(visit, rewardType, { share: "MergeEnergyShare" }).paid;

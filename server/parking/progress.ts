@@ -1,5 +1,4 @@
 import type { Handlers } from "../core/feature.ts";
-import { agreed } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { charge, grant } from "../core/wallet.ts";
 import { ownCar } from "./actions.ts";
@@ -10,11 +9,11 @@ import { carLevels, carThresholds, levelOf, milestones, partsTask } from "./tabl
 
 /** What points, parts and spent dice get the player. */
 export const progressHandlers = {
-  "/park/upgrade": (visit, { carId, price: shown }) => {
+  "/park/upgrade": (visit, { carId }) => {
     enter(visit);
     const car = ownCar(visit, carId);
     if (car.lvl >= carLevels.length) throw new Refusal("park50");
-    const price = agreed(levelOf(car.lvl).parts, shown);
+    const price = levelOf(car.lvl).parts;
     if ((visit.player.bag.parkParts ?? 0) < price) throw new Refusal("park64");
     charge(visit, { parkParts: price });
     car.lvl++;

@@ -3,7 +3,7 @@ import type { GoldWay } from "#core/flows/more/wire.ts";
 import { isOver, secondsTo } from "../core/clock.ts";
 import { earn } from "../core/earn.ts";
 import type { Feature } from "../core/feature.ts";
-import { agreed, byId, keyOf } from "../core/params.ts";
+import { byId, keyOf } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { textOf } from "../core/texts.ts";
 import { leftToday, usedToday, useToday } from "../core/today.ts";
@@ -84,8 +84,8 @@ function earnGold(visit: Visit, rewardType: string | undefined) {
   return earned;
 }
 
-function buyGold(visit: Visit, price: string | undefined) {
-  const cost = agreed(goldWay(visit, "diamond").cost, price);
+function buyGold(visit: Visit) {
+  const { cost } = goldWay(visit, "diamond");
   useToday(visit, counter("diamond"), Number.POSITIVE_INFINITY);
   return { paid: charge(visit, { diamond: cost }), give: (rewards: Rewards) => grant(visit, rewards) };
 }
@@ -107,10 +107,10 @@ export const resources = {
         buildStorageGold: storedGold(town),
       };
     },
-    "/video/got-gold": (visit, { costType, rewardType, price }) => {
+    "/video/got-gold": (visit, { costType, rewardType }) => {
       const way = keyOf(costType, goldWays);
       const { val, add } = goldWay(visit, way);
-      const { paid, give } = way === "video" ? earnGold(visit, rewardType) : buyGold(visit, price);
+      const { paid, give } = way === "video" ? earnGold(visit, rewardType) : buyGold(visit);
       return { ...paid, ...give({ gold: val + add }), ...waysToGold(visit) };
     },
     "/player/got-resource-pop-rewards": (visit, { id, rewardType }) => {

@@ -8,6 +8,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { version } from "../../package.json";
 import { noteArrival } from "../account/arrival.ts";
 import { signIn } from "../account/signIn.ts";
+import { carryOut } from "../carryOut.ts";
 import { answerOnce } from "../core/answers.ts";
 import { Channel } from "../core/channel.ts";
 import { unixTime } from "../core/clock.ts";
@@ -182,10 +183,11 @@ export class GameServer {
           noteArrival(visit);
         }
         language = visit.player.language;
-        const handler = handlers[path] as (visit: Visit, params: Record<string, string>) => object;
         const { testPayment, isPublic } = this.options;
         if (isTestPayment(path, params) && (!testPayment || isPublic)) throw new Refusal("tips24");
-        return answerOnce(visit, path, params, isAhead, () => withChangedDots(visit, () => handler(visit, params)));
+        return answerOnce(visit, path, params, isAhead, () =>
+          withChangedDots(visit, () => carryOut(visit, path, params)),
+        );
       });
       Object.assign(reply, answer);
       if (path === ServerMsg.player_del_account) {

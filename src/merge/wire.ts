@@ -90,12 +90,12 @@ declare module "#core/net/wire.ts" {
       };
     };
     "/merge/got-energy": {
-      params: { id: number; rewardType: number; price?: number };
+      params: { id: number; rewardType: number };
       reply: Claimed & { list: [EnergyWay, EnergyWay] };
     };
     "/merge/show-gift": { reply: { mergeGifts: WelfarePack[]; gotFree: number } };
     "/merge/got-gift-free-energy": { reply: Claimed & { gotFree: number } };
-    "/merge/got-unlock-bag-by-diamond": { params: { price?: number }; reply: MergeProgress };
+    "/merge/got-unlock-bag-by-diamond": { reply: MergeProgress };
     "/merge/got-unlock-atlas-rewards": { params: { id: MergeItemId }; reply: Claimed };
   }
 }

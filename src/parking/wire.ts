@@ -177,7 +177,7 @@ declare module "#core/net/wire.ts" {
     "/park/paste": { params: { siteId: number }; reply: ParkingReply };
     "/park/expel": { params: { siteId: number }; reply: ParkingReply };
     "/park/upgrade": {
-      params: { uid: number; carId: number; price?: number };
+      params: { uid: number; carId: number };
       reply: ParkingReply & { friendParkSite?: CarPark };
     };
     /** Unlocks the next car. */

@@ -2,7 +2,7 @@ import type { BusinessGood, PassBusiness } from "#board/business/wire.ts";
 import type { Rewards } from "#core/data/wire.ts";
 import { hour, minute, secondsTo } from "../../core/clock.ts";
 import type { Feature } from "../../core/feature.ts";
-import { agreed, byId } from "../../core/params.ts";
+import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, grant } from "../../core/wallet.ts";
@@ -69,11 +69,11 @@ export const business = {
 
   handlers: {
     "/pass-business/show": (visit) => ({ passBusiness: passBusiness(visit) }),
-    "/pass-business/buy": (visit, { id, price }) => {
+    "/pass-business/buy": (visit, { id }) => {
       const good = byId(passBusiness(visit).list, id);
       if (good.got) throw new Refusal("tips16");
       good.got = 1;
-      const paid = charge(visit, { [good.costType]: agreed(good.costNum, price) });
+      const paid = charge(visit, { [good.costType]: good.costNum });
       return { ...paid, ...grant(visit, good.rewards), passBusiness: passBusiness(visit) };
     },
   },

@@ -1,6 +1,6 @@
 import { FruitBoxStatus, FruitUnlockStatus, speedUpPrice } from "#board/fruit/wire.ts";
 import type { Feature } from "../../core/feature.ts";
-import { agreed, byId } from "../../core/params.ts";
+import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, grant, sumRewards } from "../../core/wallet.ts";
@@ -81,11 +81,8 @@ export const fruitOrder = {
     },
 
     // Costs nothing when the plane has come back meanwhile.
-    "/fruit/speed-up": (visit, { price }) => {
-      const diamond = speedUpPrice(fruitRecord(visit));
-      // It falls while the plane comes nearer.
-      if (diamond > Number(price)) agreed(diamond, price);
-      const paid = charge(visit, { diamond });
+    "/fruit/speed-up": (visit) => {
+      const paid = charge(visit, { diamond: speedUpPrice(fruitRecord(visit)) });
       visit.player.fruit.backAt = 0;
       return { ...paid, ...record(visit) };
     },

@@ -3,10 +3,10 @@ import { type CardPack, isMaxed, isOwned } from "#games/cards/wire.ts";
 import { worthOf } from "../../board/worth.ts";
 import { earn } from "../../core/earn.ts";
 import type { Received } from "../../core/feature.ts";
-import { agreed, oneOf } from "../../core/params.ts";
+import { oneOf } from "../../core/params.ts";
 import { useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
-import { charge, grant, sumRewards } from "../../core/wallet.ts";
+import { charge, grant, sumRewards, useUp } from "../../core/wallet.ts";
 import { lifeCardFactor } from "../../shop/privileges/perks.ts";
 import { cardRecords } from "./collection.ts";
 import { odds, type Pack, packs, videosPerDay } from "./tables.ts";
@@ -41,14 +41,14 @@ function draw(visit: Visit): Rewards {
 }
 
 /** A held pack is used before diamonds are. */
-function pay(visit: Visit, pack: Pack, { rewardType, price }: Received<"/card/shop-buy">) {
+function pay(visit: Visit, pack: Pack, { rewardType }: Received<"/card/shop-buy">) {
   if (!pack.price) {
     useToday(visit, "cardVideo", videosPerDay);
     return earn(visit, rewardType).paid;
   }
   oneOf(rewardType, [0]);
-  const diamond = agreed(visit.player.bag[bagKey(pack)] ? 0 : pack.price, price);
-  return charge(visit, diamond ? { diamond } : { [bagKey(pack)]: 1 });
+  const held = bagKey(pack);
+  return visit.player.bag[held] ? useUp(visit, { [held]: 1 }) : charge(visit, { diamond: pack.price });
 }
 
 export function openPack(visit: Visit, pack: Pack, params: Received<"/card/shop-buy">) {

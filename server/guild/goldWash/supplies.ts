@@ -18,9 +18,9 @@ export const supplyHandlers = {
     return { ...grant(visit, pass.claimAll(visit)), ...guildCoins(visit), ...ownUpdate(visit, group) };
   },
 
-  "/guild-gold-wash/roll": (visit, { bet, price }) => {
+  "/guild-gold-wash/roll": (visit, { bet }) => {
     const group = ownGroup(visit);
-    const won = makeWishes(visit, oneOf(bet, bets), price);
+    const won = makeWishes(visit, oneOf(bet, bets));
     if (won.rewardsList.some(({ type }) => type === "goldWashGold")) pushChanges(visit, group, []);
     return { ...won, ...ownUpdate(visit, group) };
   },

@@ -1,6 +1,5 @@
 import type { GoldWashWishConfig, GoldWashWishResult, GoldWashWishState } from "#guild/goldWash/wire.ts";
 import { extraWishes } from "#guild/goldWash/wireKinds.ts";
-import { agreed } from "../../core/params.ts";
 import { textOf } from "../../core/texts.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -36,11 +35,11 @@ function draw({ random }: Visit, weights: number[]): GoldWashWishResult {
 }
 
 /** Charges for `count` wishes and grants their prizes. Returns them with the new totals. */
-export function makeWishes(visit: Visit, count: number, price?: string) {
+export function makeWishes(visit: Visit, count: number) {
   const { firstFree, weights } = wishState(visit);
   const isFree = count === 1 && firstFree > 0;
   if (isFree) useToday(visit, freeWishKey, 1);
-  const diamond = agreed(isFree ? 0 : wishPrice * count, price);
+  const diamond = isFree ? 0 : wishPrice * count;
   const paid = diamond ? charge(visit, { diamond }) : {};
   const rewardsList = Array.from({ length: count > 1 ? count + extraWishes : 1 }, () => draw(visit, weights[0]!));
   visit.player.goldWash.wishes += count;

@@ -48,7 +48,8 @@ export const guildShop = {
       const refusal = obstacle(visit);
       if (refusal) throw new Refusal(refusal);
       useToday(visit, drawKey, perDay);
-      const stake = stakeOf(guildCoins(visit).guildCoin, cost);
+      // The player may have more coins than their screen knew of.
+      const stake = stakeOf(Math.min(guildCoins(visit).guildCoin, visit.price), cost);
       charge(visit, { guildCoin: cost * stake });
       player.guildDraws = (player.guildDraws + 1) % doubleLimit;
       const double = Number(player.guildDraws === 0);

@@ -1,7 +1,7 @@
 import type { Rewards } from "#core/data/wire.ts";
 import { levelSteps } from "#pets/details/wire.ts";
 import type { Feature, Handlers } from "../../core/feature.ts";
-import { agreed, byId, flag, oneOf, text } from "../../core/params.ts";
+import { byId, flag, oneOf, text } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { isPlainName } from "../../core/texts.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -84,9 +84,9 @@ const handlers = {
     return { ...rosterFields(visit), ...binRecord(visit) };
   },
 
-  "/pet/unlock-trash-can": (visit, { price }) => {
+  "/pet/unlock-trash-can": (visit) => {
     const { pets } = visit.player;
-    const paid = charge(visit, { diamond: agreed(binSlotPrice(pets), price) });
+    const paid = charge(visit, { diamond: binSlotPrice(pets) });
     pets.binSlotsBought++;
     return { ...paid, ...binRecord(visit), trashCanFree: freeBinSlots(pets) };
   },

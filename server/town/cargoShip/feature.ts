@@ -3,7 +3,7 @@ import { CargoStatus, ShipStatus } from "#town/rules/statuses.ts";
 import { everyDay, roundAt } from "../../core/calendar.ts";
 import { minute, secondsTo } from "../../core/clock.ts";
 import type { Feature } from "../../core/feature.ts";
-import { agreed, byId } from "../../core/params.ts";
+import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import { hasUnlocked } from "../../core/unlocks.ts";
@@ -139,14 +139,14 @@ export const cargoShip = {
   handlers: {
     "/cargo-ship/show": (visit) => ({ cargoShip: shipRecord(visit) }),
 
-    "/cargo-ship/got": (visit, { id, price, islandId }) => {
+    "/cargo-ship/got": (visit, { id, islandId }) => {
       const island = islandShown(visit, islandId);
       const ship = shipOf(visit);
       if (!ship.hold.length) throw new Refusal("tips9");
       const ware = byId(ship.hold, id);
       if (statusOf(visit, ware) !== CargoStatus.onSale) throw new Refusal(ware.isSold ? "ui_ship7" : "tips16");
       useToday(visit, counter, dailyPurchases);
-      const totals = { ...charge(visit, { gold: agreed(ware.price, price) }), ...deliver(visit, ware) };
+      const totals = { ...charge(visit, { gold: ware.price }), ...deliver(visit, ware) };
       ware.isSold = true;
       leaveIfDone(visit, ship);
       return { ...totals, ...boostsOf(visit, island), cargoShip: shipRecord(visit) };

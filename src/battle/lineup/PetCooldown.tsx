@@ -94,10 +94,11 @@ export class PetCooldown extends BaseItem<{ petId: number; seconds: number; need
   };
 
   private speedUp() {
-    if (lacksDiamonds(this.cost, { noCloseView: true })) return;
+    const price = this.cost;
+    if (lacksDiamonds(price, { noCloseView: true })) return;
     submit(
       ServerMsg.guild_gold_wash_fight_speed_up_pet,
-      { petId: this.data.petId },
+      { petId: this.data.petId, price },
       {
         onReply: (reply) => {
           refreshGuildData(reply);

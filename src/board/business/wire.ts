@@ -28,7 +28,7 @@ declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/pass-business/show": { reply: OfferReply };
     "/pass-business/buy": {
-      params: { id: number; price?: number };
+      params: { id: number };
       reply: OfferReply & CoinsReply & { rewards: Rewards };
     };
   }

@@ -58,8 +58,7 @@ declare module "#core/net/wire.ts" {
     "/fruit/ask-to-guild": { params: { id: number }; reply: OrderReply };
     "/fruit/thanks": { params: { id: number }; reply: OrderReply };
     "/fruit/got-all-rewards": { reply: OrderReply & CoinsReply & { rewards: Rewards } };
-    /** `price` is the highest that the player has agreed to. */
-    "/fruit/speed-up": { params: { price?: number }; reply: OrderReply & CoinsReply };
+    "/fruit/speed-up": { reply: OrderReply & CoinsReply };
   }
 
   interface Pushes {

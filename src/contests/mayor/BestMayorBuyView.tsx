@@ -41,7 +41,7 @@ export class BestMayorBuyView extends BaseView<"BestMayorBuyView"> {
           name="BtnBuy"
           ref={(button) => (this.price = button)}
           size={[260, 96]}
-          onClick={() => this.buy()}
+          onClick={(price) => this.buy(price)}
         />
       </Dialog>
     );
@@ -57,14 +57,18 @@ export class BestMayorBuyView extends BaseView<"BestMayorBuyView"> {
     this.rewards.add(<RewardRow rewards={freeRewards} />);
   }
 
-  private buy() {
+  private buy(price: number) {
     if (this.isBought) return;
-    if (this.data.makeUpDiamond > LoginData.diamond) {
+    if (price > LoginData.diamond) {
       TipDefeat.show(i18n.t("ui_shop27"));
       showOffer("diamond");
       return;
     }
-    submit(ServerMsg.battle_passs_make_up_level, { id: this.data.id }, { onReply: (reply) => this.bought(reply) });
+    submit(
+      ServerMsg.battle_passs_make_up_level,
+      { id: this.data.id, price },
+      { onReply: (reply) => this.bought(reply) },
+    );
   }
 
   private bought(reply: Reply<"/battle-pass/make-up-level">) {

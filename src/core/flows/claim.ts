@@ -47,7 +47,8 @@ function send<P extends Path>(
   options: ClaimOptions<Reply<P>>,
   show: (reply: Reply<P>, shown: () => void) => void,
 ): boolean {
-  const key = path + JSON.stringify(params);
+  // Some prices fall every second.
+  const key = path + JSON.stringify({ ...params, price: 0 });
   if (underWay.has(key)) return false;
   underWay.add(key);
 

@@ -25,8 +25,14 @@ export interface Endpoints {
 export interface Pushes {}
 
 export type Path = keyof Endpoints;
-export type Params<P extends Path> = Endpoints[P] extends { params: infer T } ? T : Record<string, never>;
+export type Params<P extends Path> = (Endpoints[P] extends { params: infer T } ? T : unknown) & AnyParams;
 export type Reply<P extends Path> = Endpoints[P] extends { reply: infer T } ? T : Record<string, never>;
+
+/** What every request may carry besides its own parameters. */
+export interface AnyParams {
+  /** The amount that the player has seen. The server takes no more. */
+  price?: number;
+}
 
 /** What every reply may carry besides its own fields. */
 export interface AnyReply {

@@ -49,8 +49,7 @@ declare module "#core/net/wire.ts" {
     "/card/show": { reply: { cardDot: Flag; cards: StaffCard[] } };
     "/card/shop-show": { reply: { cardShop: CardPack[] } };
     "/card/shop-buy": {
-      /** `price` is 0 for a pack that the player holds. */
-      params: { id: number; rewardType: VideoRewardType; price?: number };
+      params: { id: number; rewardType: VideoRewardType };
       reply: TotalsReply & { rewards: Rewards; cardShop: CardPack[] };
     };
     "/card/upgrade": {

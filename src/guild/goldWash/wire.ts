@@ -295,7 +295,7 @@ declare module "#core/net/wire.ts" {
     "/guild-gold-wash/read-pop-change": object;
     "/guild-gold-wash/got-score-rewards": { reply: GoldWashUpdate & { rewards: Rewards; guildCoin: number } };
     "/guild-gold-wash/upgrade-score": { params: { bet: number }; reply: GoldWashUpdate };
-    "/guild-gold-wash/roll": { params: { bet: number; price?: number }; reply: GoldWashWishReply };
+    "/guild-gold-wash/roll": { params: { bet: number }; reply: GoldWashWishReply };
     "/guild-gold-wash/rank": { params: { gradeConfigId: number }; reply: GoldWashRankReply };
     "/guild-gold-wash/contribution": { params: { gid: number }; reply: GoldWashContributionReply };
   }

@@ -34,7 +34,8 @@ export class GuildShopView extends BaseView<"GuildShopView"> {
   private coins!: Label;
   private emptyTip!: Node;
   private dailyRemain!: Label;
-  private price!: Label;
+  private priceLabel!: Label;
+  private price = 0;
   private multiplier!: Node;
   private tip!: TouchAwayTip;
   private isDrawing = false;
@@ -76,7 +77,7 @@ export class GuildShopView extends BaseView<"GuildShopView"> {
           icon={getCostIcon("guildCoin")}
           size={[220, 100]}
           y={-10}
-          labelRef={(label) => (this.price = label)}
+          labelRef={(label) => (this.priceLabel = label)}
           onClick={() => this.startBtnClick()}
         />
         {this.multiplier}
@@ -117,7 +118,8 @@ export class GuildShopView extends BaseView<"GuildShopView"> {
   private showPrice() {
     const { cost } = this.data.guildShop;
     const stake = stakeOf(guild.guildData.guildCoin, cost);
-    this.price.string = String(cost * stake);
+    this.price = cost * stake;
+    this.priceLabel.string = String(this.price);
     this.multiplier.active = stake > 1;
   }
 
@@ -132,7 +134,7 @@ export class GuildShopView extends BaseView<"GuildShopView"> {
     this.isDrawing = true;
     let reply: GuildShopDraw | undefined;
     try {
-      reply = await send("/guild/shop-roll-new", {});
+      reply = await send("/guild/shop-roll-new", { price: this.price });
       takeGuildTotals(reply);
       if (this.isValid) await this.spin(reply);
     } finally {

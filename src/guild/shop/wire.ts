@@ -29,7 +29,7 @@ export interface GuildShopDraw extends GuildDots {
   rewardsList: RewardsListEntry[];
 }
 
-/** A player who can afford it pays and wins tenfold. The request names no stake, so both sides apply this rule. */
+/** A player who can afford it pays and wins tenfold. Both sides apply this rule. */
 export const stakeOf = (guildCoin: number, cost: number) => (guildCoin >= 10 * cost ? 10 : 1);
 
 declare module "#core/net/wire.ts" {

@@ -14,7 +14,7 @@ export interface AvatarFrameEntry {
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/player/set-name": {
-      params: { name: string; headImg: string; gender: number; price?: number };
+      params: { name: string; headImg: string; gender: number };
       /** A newcomer's head follows the figure. */
       reply: CoinsReply & { statRename: number; headImg?: string };
     };

@@ -34,13 +34,7 @@ function buySlot(price: number) {
 const BuyCell = ({ price }: { price: number }) => (
   <Sprite name="BuyCell" src={plain} size={[200, 240]}>
     <Line text="ui_pets398" y={44} align="center" maxWidth={130} color={colours.text} />
-    <PriceButton
-      name="BtnBuy"
-      data={{ type: "diamond", val: price }}
-      y={-56}
-      scale={0.88}
-      onClick={() => buySlot(price)}
-    />
+    <PriceButton name="BtnBuy" data={{ type: "diamond", val: price }} y={-56} scale={0.88} onClick={buySlot} />
   </Sprite>
 );
 

@@ -16,6 +16,6 @@ declare module "#core/net/wire.ts" {
     "/pet/sell": { params: { petId: number }; reply: RefundReply & RecycleBinData };
     "/pet/put-in-trask-can": { params: { id: number }; reply: PetsReply & { islandBuilds?: IslandBuild[] } };
     "/pet/take-out-from-trask-can": { params: { id: number }; reply: PetsReply & RecycleBinData };
-    "/pet/unlock-trash-can": { params: { price?: number }; reply: PetsReply & RecycleBinData };
+    "/pet/unlock-trash-can": { reply: PetsReply & RecycleBinData };
   }
 }

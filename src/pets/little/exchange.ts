@@ -30,7 +30,8 @@ export function takeExchange(reply: Reply<"/little-pet/exchange">) {
 
 /** `option` is 0 for the small exchange and 1 for the large one; `shop` is the record before it. */
 export function exchange({ costType, costCnt }: LittlePetExchangeOffer, option: 0 | 1, shop: LittlePetShopRecord) {
-  if (costType === "diamond" && lacksDiamonds(Number(costCnt[option]), { noCloseView: true })) return;
+  const price = Number(costCnt[option]);
+  if (costType === "diamond" && lacksDiamonds(price, { noCloseView: true })) return;
   const onShown = async (newData: LittlePetShopRecord) => {
     if (newData.lvl > shop.lvl)
       await openView(ViewType.LittlePetRewardRateView, { oldData: shop, newData, refresh: true }).closed;
@@ -38,7 +39,7 @@ export function exchange({ costType, costCnt }: LittlePetExchangeOffer, option: 
   };
   claim(
     ServerMsg.little_pet_exchange,
-    { costType, gotCnt: option + 1 },
+    { costType, gotCnt: option + 1, price },
     { style: ComRewardType.comReward1, onReply: takeExchange, onShown },
   );
 }

@@ -28,7 +28,7 @@ declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/cargo-ship/got": {
       /** The reply has the boosts of this island. */
-      params: { id: number; price?: number; islandId?: number };
+      params: { id: number; islandId?: number };
       reply: CoinsReply & Boosts & Pick<IslandBlock, "cargoShip">;
     };
   }

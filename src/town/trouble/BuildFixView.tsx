@@ -37,7 +37,13 @@ export class BuildFixView extends BaseView<"BuildFixView"> {
         <Field width={560}>
           <ItemRow
             size={[520, 130]}
-            action={<PriceButton ref={(button) => (this.fixPay = button)} name="fixPay" onClick={() => this.ask()} />}
+            action={
+              <PriceButton
+                ref={(button) => (this.fixPay = button)}
+                name="fixPay"
+                onClick={(price) => this.ask(price)}
+              />
+            }
           >
             <Name text="ui_build61" />
             <Line ref={(label) => (this.time = label)} />
@@ -74,17 +80,17 @@ export class BuildFixView extends BaseView<"BuildFixView"> {
     this.fixPay.data = { type: "diamond", val: this.price };
   };
 
-  private ask() {
+  private ask(price: number) {
     ViewManager._ins.showAlert({
-      desc: i18n.t("ui_build62", { 1: formatNum(this.price), 2: i18n.t(this.data.name) }),
+      desc: i18n.t("ui_build62", { 1: formatNum(price), 2: i18n.t(this.data.name) }),
       confirmBtnLabel: i18n.t("ui_build61"),
-      confirmCallback: () => this.finish(),
+      confirmCallback: () => this.finish(price),
     });
   }
 
-  private finish() {
+  private finish(price: number) {
     const { id } = this.data;
-    const params = { islandId: islandData.islandIdx, buildId: id };
+    const params = { islandId: islandData.islandIdx, buildId: id, price };
     submit(ServerMsg.island_fix_island_speed_up, params, {
       onReply: (reply) => {
         refreshIslandData(reply);

@@ -87,12 +87,12 @@ function work<Name extends EventName>(event: Name, thing: Payload<Name>) {
   EventCenter.dispatchEvent(EventConst.RefreshBuildBtn);
 }
 
-const fixParams = (attackType: number, attackBuildId: number) =>
-  ({ islandId: islandData.islandIdx, attackType, attackBuildId, useVideo: "false" }) as const;
+const fixParams = (attackType: number, attackBuildId: number, price: number) =>
+  ({ islandId: islandData.islandIdx, attackType, attackBuildId, useVideo: "false", price }) as const;
 
 function sweep(heap: Extract<TrashEntry, { type: 1 }>) {
-  const { buildId, id } = heap;
-  const params = { ...fixParams(rubbish, buildId), rubbishId: id };
+  const { buildId, id, fixGold } = heap;
+  const params = { ...fixParams(rubbish, buildId, fixGold), rubbishId: id };
   submit(ServerMsg.island_fix_island, params, {
     onReply: (reply) => {
       refreshIslandData(reply);
@@ -104,7 +104,7 @@ function sweep(heap: Extract<TrashEntry, { type: 1 }>) {
 function tearDown(ad: Extract<TrashEntry, { type: 2 }>) {
   submit(
     ServerMsg.island_clean_ad,
-    { id: ad.id, islandId: islandData.islandIdx },
+    { id: ad.id, islandId: islandData.islandIdx, price: ad.fixGold },
     {
       onReply: (reply) => {
         refreshIslandData(reply);
@@ -114,8 +114,8 @@ function tearDown(ad: Extract<TrashEntry, { type: 2 }>) {
   );
 }
 
-function repair({ buildId, status }: { buildId: number; status: number }) {
-  submit(ServerMsg.island_fix_island, fixParams(status, buildId), {
+function repair({ buildId, status, fixGold }: { buildId: number; status: number; fixGold: number }) {
+  submit(ServerMsg.island_fix_island, fixParams(status, buildId, fixGold), {
     onReply: (reply) => {
       refreshIslandData(reply);
       const node = ComponentManager._ins.IslandComponent?.nodeMaps.get(nodeOf(buildId));

@@ -56,7 +56,11 @@ export class WantedView extends BaseView<"WantedView"> {
       uid && LoginData.wantedCard > 0 ? (
         <TextButton name="BtnWanted" text="ui_enemy12" colour="red" onClick={() => this.issue(uid)} />
       ) : (
-        <PriceButton name="BtnDiamond" data={{ type: "diamond", val: cardPrice() }} onClick={() => this.buyCard()} />
+        <PriceButton
+          name="BtnDiamond"
+          data={{ type: "diamond", val: cardPrice() }}
+          onClick={(price) => this.buyCard(price)}
+        />
       ),
     );
   }
@@ -65,8 +69,8 @@ export class WantedView extends BaseView<"WantedView"> {
     submit(ServerMsg.attack_wanted, { fid }, { onReply: (reply) => this.finish(reply) });
   }
 
-  private buyCard() {
-    if (cardPrice() <= LoginData.diamond) return DataProxy.buyUseDiamond(cardItem, (reply) => this.finish(reply));
+  private buyCard(price: number) {
+    if (price <= LoginData.diamond) return DataProxy.buyUseDiamond(cardItem, (reply) => this.finish(reply));
     TipDefeat.show(i18n.t("ui_shop27"));
     showGetResourceView(GetResourceViewType.Diamond);
   }

@@ -29,7 +29,7 @@ declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/video/show-got-gold": { reply: GetGoldData };
     "/video/got-gold": {
-      params: { costType: "video" | "diamond"; rewardType: VideoRewardType; price?: number };
+      params: { costType: "video" | "diamond"; rewardType: VideoRewardType };
       reply: CoinsReply & Pick<GetGoldData, "gotGoldByVideo" | "gotGoldByDiamond"> & { rewards: Rewards };
     };
     /** Grants the reward of a video row in the get-resources view. */

@@ -111,15 +111,15 @@ export class DiamondChangeView extends BaseView<"DiamondChangeView"> {
       title: i18n.t("ui_fb7"),
       desc: i18n.t("ui_main84", { 1: price, 2: nameIcon }),
       confirmBtnLabel: i18n.t("ui_main9"),
-      confirmCallback: () => this.buy(count),
+      confirmCallback: () => this.buy(count, price),
       cancelBtnLabel: i18n.t("ui_main10"),
     });
   }
 
-  private buy(buyCnt: number) {
+  private buy(buyCnt: number, price: number) {
     claim(
       ServerMsg.shop_buy_diamond_item,
-      { id: this.data.id, buyCnt },
+      { id: this.data.id, buyCnt, price },
       {
         onReply: () => {
           const { RefreshDiamond, RefreshPetProp, RefreshPetNumTip, RefreshPetBoxKeyNum } = EventConst;

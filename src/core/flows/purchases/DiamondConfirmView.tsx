@@ -57,16 +57,20 @@ export class DiamondConfirmView extends BaseView<"DiamondConfirmView"> {
     return this.data.isNormal ? 1 : this.data.buyCnt;
   }
 
+  private get price() {
+    return this.data.diamond * this.packs;
+  }
+
   override draw() {
-    const { type, cnt, diamond } = this.data;
+    const { type, cnt } = this.data;
     const { name, unit } = getRewardObj(type);
-    this.desc.values = { 1: formatNum(diamond * this.packs), 2: formatNum(cnt * this.packs), 3: unit, 4: name };
+    this.desc.values = { 1: formatNum(this.price), 2: formatNum(cnt * this.packs), 3: unit, 4: name };
     this.desc.text = "ui_main30";
   }
 
   private buy() {
-    const { data } = this;
-    if (data.diamond * this.packs > LoginData.diamond) {
+    const { data, price } = this;
+    if (price > LoginData.diamond) {
       TipDefeat.show(i18n.t("ui_shop27"));
       showOffer("diamond");
       return;
@@ -82,6 +86,6 @@ export class DiamondConfirmView extends BaseView<"DiamondConfirmView"> {
     };
     // It may be bought although no reply has come. Another tap here would buy it twice.
     const onFail = (code: number) => mayHaveActed(code) && this.hide();
-    claim(ServerMsg.shop_buy_diamond_item, { id: data.id, buyCnt: data.buyCnt }, { onReply, onFail });
+    claim(ServerMsg.shop_buy_diamond_item, { id: data.id, buyCnt: data.buyCnt, price }, { onReply, onFail });
   }
 }

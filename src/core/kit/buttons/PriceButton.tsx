@@ -14,19 +14,19 @@ export interface Price {
 }
 
 /**
- * A button with a price: `<PriceButton data={{ type: "gold", val: 2500 }} onClick={…} />`. The price is red while the
- * player cannot pay it. With `lock` the button is grey and shows that text instead; it still takes taps, so that the
+ * A button with a price: `<PriceButton data={{ type: "gold", val: 2500 }} onClick={(price) => …} />`. It hands over the
+ * amount that it shows, to be checked and sent. The price is red while the player cannot pay it. With `lock` the button is grey and shows that text instead; it still takes taps, so that the
  * caller can explain.
  */
 export class PriceButton extends BaseItem<Price> {
-  onClick: () => void = () => {};
+  onClick: (price: number) => void = () => {};
   private ground!: Sprite;
   private price!: CommonCostItem;
   private words!: Label;
   private _colour: ButtonColour = "green";
 
   override render() {
-    const click = () => this.onClick();
+    const click = () => this.onClick(this.data?.val ?? 0);
     return (
       <Sprite
         ref={(sprite) => (this.ground = sprite)}

@@ -83,11 +83,12 @@ export class GuildGoldWashShovelCell extends BaseItem<Slot> {
 
   private speedUp() {
     if (this.second.isLikely) return;
-    if (lacksDiamonds(this.cost, { noCloseView: true })) return;
+    const price = this.cost;
+    if (lacksDiamonds(price, { noCloseView: true })) return;
     const { block, slot } = this.data;
     submit(
       ServerMsg.guild_gold_wash_wash_speed_up,
-      { blockId: block.base[0], idx: slot + 1 },
+      { blockId: block.base[0], idx: slot + 1, price },
       {
         onReply: (reply) => {
           refreshGuildData(reply);

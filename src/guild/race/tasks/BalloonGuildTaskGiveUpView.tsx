@@ -72,7 +72,7 @@ export class BalloonGuildTaskGiveUpView extends BaseView<"BalloonGuildTaskGiveUp
       balloon.TaskRemainAccept > 0 ? (
         <TextButton name="BtnAccept" text="guildMatch50" onClick={() => take(acceptTask(id))} />
       ) : (
-        <DiamondButton name="BtnBuy" price={balloon.Data.buyCost} onClick={() => take(buyTask(id))} />
+        <DiamondButton name="BtnBuy" price={balloon.Data.buyCost} onClick={(price) => take(buyTask(id, price))} />
       );
     button.getComponent(Button)!.interactable = !balloon.PlayerIsHasTask;
     return button;

@@ -82,11 +82,11 @@ export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
       this.apply(await acceptTask(id));
       this.second.expect();
     },
-    buy: async (id) => {
-      const update = await buyTask(id);
+    buy: async (id, price) => {
+      const update = await buyTask(id, price);
       if (update) this.apply(update);
     },
-    refresh: (id) => this.refreshSlot(id),
+    refresh: (id, price) => this.refreshSlot(id, price),
     tearUp: async (id) => (await isConfirmed(ToastType.Delete)) && this.tearUp(id),
     giveUp: () => this.giveUp(),
     goOrFinish: () => this.second.isLikely || this.goOrFinish(),
@@ -217,9 +217,9 @@ export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
     this.change((board) => board.remove(removal));
   }
 
-  private async refreshSlot(id: number) {
-    if (lacksDiamonds(balloon.Data.refreshCost) || !(await isConfirmed(ToastType.Refresh))) return;
-    this.apply(await send("/guild/race-task/refresh", { id }));
+  private async refreshSlot(id: number, price: number) {
+    if (lacksDiamonds(price) || !(await isConfirmed(ToastType.Refresh))) return;
+    this.apply(await send("/guild/race-task/refresh", { id, price }));
   }
 
   private async tearUp(id: number) {

@@ -14,8 +14,8 @@ import { TaskDetails } from "./TaskDetails.tsx";
 /** What the panel's buttons do; `id` is the selected slot's. */
 export interface TaskActions {
   accept(id: number): unknown;
-  buy(id: number): unknown;
-  refresh(id: number): unknown;
+  buy(id: number, price: number): unknown;
+  refresh(id: number, price: number): unknown;
   tearUp(id: number): unknown;
   goOrFinish(): unknown;
   giveUp(): unknown;
@@ -39,7 +39,7 @@ export const ButtonRow = ({ children, y = 0 }: { children?: Children; y?: number
 interface DiamondProps {
   name: string;
   price: number;
-  onClick: () => void;
+  onClick: (price: number) => void;
 }
 
 export const DiamondButton = ({ price, ...props }: DiamondProps) => (
@@ -109,7 +109,11 @@ function waitPanel({ id }: RaceTaskSlot, { actions, arrival }: Props) {
       />
       <Line text="guildMatch25" fontSize={28} y={4} />
       <ButtonRow y={-72}>
-        <DiamondButton name="BtnRefresh" price={balloon.Data.refreshCost} onClick={() => actions.refresh(id)} />
+        <DiamondButton
+          name="BtnRefresh"
+          price={balloon.Data.refreshCost}
+          onClick={(price) => actions.refresh(id, price)}
+        />
       </ButtonRow>
     </Node>
   );
@@ -122,7 +126,7 @@ function offerPanel(slot: RaceTaskSlot, { board, actions }: Props) {
   const take = () => {
     if (isLocked(slot)) return <LockNote />;
     if (remainAccept > 0) return <TextButton name="BtnTask" text="guildMatch50" onClick={() => actions.accept(id)} />;
-    return <DiamondButton name="BtnBuy" price={balloon.Data.buyCost} onClick={() => actions.buy(id)} />;
+    return <DiamondButton name="BtnBuy" price={balloon.Data.buyCost} onClick={(price) => actions.buy(id, price)} />;
   };
   return withButtons(<TaskDetails task={slot} canTearUp={canTearUp} />, [
     canTearUp && <TearUpButton onClick={() => actions.tearUp(id)} />,

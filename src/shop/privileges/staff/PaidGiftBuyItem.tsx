@@ -102,12 +102,12 @@ export class PaidGiftBuyItem extends BaseItem<SpecialStaff> {
     const { uuid, name, costNum } = this.data;
     if (lacksDiamonds(costNum)) return;
     const desc = i18n.t("ui_shop196", { 1: costNum, 2: i18n.t(name) });
-    openView(ViewType.CommonConfirmView, { desc, func: () => hire(uuid) });
+    openView(ViewType.CommonConfirmView, { desc, func: () => hire(uuid, costNum) });
     endFinger();
   }
 }
 
-function hire(uuid: number) {
+function hire(uuid: number, price: number) {
   const onReply = (reply: Reply<"/pay-special-staff/buy">) => {
     const { addSpeed = 0, addSpeedRank = 0, specialStaff } = reply;
     Object.assign(LoginData, { addSpeed, addSpeedRank });
@@ -117,6 +117,6 @@ function hire(uuid: number) {
     EventCenter.dispatchEvent(EventConst.RefreshPaidSpecialStaff, specialStaff);
     EventCenter.dispatchEvent(EventConst.RefreshMainButtonBtns);
   };
-  submit(ServerMsg.pay_special_staff_buy, { uuid }, { onReply });
+  submit(ServerMsg.pay_special_staff_buy, { uuid, price }, { onReply });
   endFinger();
 }

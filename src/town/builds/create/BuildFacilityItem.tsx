@@ -47,13 +47,13 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
           name="BtnBuild"
           colour="orange"
           y={10}
-          onClick={() => this.build()}
+          onClick={(price) => this.build(price)}
         />
         <PriceButton
           ref={(button) => (this.improve = button)}
           name="BtnUpgrade"
           y={10}
-          onClick={() => this.upgrade()}
+          onClick={(price) => this.upgrade(price)}
         />
         <IncomeGain ref={(gain) => (this.income = gain)} y={-49} />
         <Sprite ref={(mark) => (this.complete = mark.node)} src="image/kit/check" />
@@ -105,30 +105,34 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
     return { islandId: islandData.islandIdx, publicId: this.data.id };
   }
 
-  private build() {
-    const { costType, costNum } = this.data.unlock;
-    if (!canPay(costType, costNum)) return EventCenter.dispatchEvent(EventConst.BuildJZShowTip, costType);
-    submit(ServerMsg.island_public_unlock, this.params, {
-      holdPrestige: true,
-      onReply: (reply) => {
-        Global.isBuildingPublic = true;
-        this.take(reply);
-        EventCenter.dispatchEvent(EventConst.IslandHideBuildCreateView);
-        EventCenter.dispatchEvent(EventConst.IslandBuildPublic, reply.public);
+  private build(price: number) {
+    const { costType } = this.data.unlock;
+    if (!canPay(costType, price)) return EventCenter.dispatchEvent(EventConst.BuildJZShowTip, costType);
+    submit(
+      ServerMsg.island_public_unlock,
+      { ...this.params, price },
+      {
+        holdPrestige: true,
+        onReply: (reply) => {
+          Global.isBuildingPublic = true;
+          this.take(reply);
+          EventCenter.dispatchEvent(EventConst.IslandHideBuildCreateView);
+          EventCenter.dispatchEvent(EventConst.IslandBuildPublic, reply.public);
+        },
       },
-    });
+    );
   }
 
   /** Each level costs three times as much as the last, so a series of quick taps buys only one. */
-  private upgrade() {
+  private upgrade(price: number) {
     const isSeries = this.nextTap.isLikely;
     this.nextTap.expect();
     if (isSeries) return;
-    const { costType, costNum, lvl } = this.data.upgrade;
-    if (!canPay(costType, costNum)) return EventCenter.dispatchEvent(EventConst.BuildJZShowTip, costType);
+    const { costType, lvl } = this.data.upgrade;
+    if (!canPay(costType, price)) return EventCenter.dispatchEvent(EventConst.BuildJZShowTip, costType);
     submit(
       ServerMsg.island_public_upgrade,
-      { ...this.params, fromLvl: lvl },
+      { ...this.params, fromLvl: lvl, price },
       {
         holdPrestige: true,
         onReply: (reply) => {

@@ -26,7 +26,8 @@ export class BuildZS extends BaseItem<Decoration> {
   private price!: PriceButton;
 
   override render() {
-    const pay = <PriceButton ref={(price) => (this.price = price)} name="offlie_btn" onClick={() => this.choose()} />;
+    const choose = (price: number) => this.choose(price);
+    const pay = <PriceButton ref={(price) => (this.price = price)} name="offlie_btn" onClick={choose} />;
     return (
       <ItemRow
         size={[670, 140]}
@@ -52,15 +53,15 @@ export class BuildZS extends BaseItem<Decoration> {
     this.price.data = { type: costType, val: costNum };
   }
 
-  private choose() {
-    const { id, costType, costNum } = this.data;
-    if (!canPay(costType, costNum)) {
+  private choose(price: number) {
+    const { id, costType } = this.data;
+    if (!canPay(costType, price)) {
       tgaLog("build", { build_notEnoughGold: 1 });
       return EventCenter.dispatchEvent(EventConst.BuildJZShowTip, costType);
     }
     const shop = getNowBuild();
     if (!shop) return;
-    const params = { islandId: islandData.islandIdx, decorateId: id };
+    const params = { islandId: islandData.islandIdx, decorateId: id, price };
     const done = (reply: Reply<"/island/choose-decorate">) => {
       refreshIslandData(reply);
       takeGrowth(reply);

@@ -31,7 +31,8 @@ export class BuildLockView extends SheetView<"BuildLockView"> {
   private petRow!: Node;
 
   override render() {
-    const price = <PriceButton name="BtnWood" ref={(button) => (this.price = button)} onClick={() => this.payWood()} />;
+    const pay = (price: number) => this.payWood(price);
+    const price = <PriceButton name="BtnWood" ref={(button) => (this.price = button)} onClick={pay} />;
     const sendPets = () => this.sendPets();
     const fight = <TextButton name="BtnPet" text="ui_shop51" isSmall colour="orange" onClick={sendPets} />;
     this.petRow = way("ui_pets431", "image/main/pets", fight, sendPets);
@@ -59,16 +60,16 @@ export class BuildLockView extends SheetView<"BuildLockView"> {
     this.lookAt(nodeOf(this.data?.id ?? shop.id));
   }
 
-  private payWood() {
+  private payWood(price: number) {
     const [shop] = islandData.nextBuilds;
     if (!shop) return;
-    if (LoginData.wood < shop.needWood) {
+    if (LoginData.wood < price) {
       TipDefeat.show(i18n.t("ui_build58"));
       return showGetResourceView(GetResourceViewType.Wood);
     }
     submit(
       ServerMsg.island_choose_build_by_wood,
-      { islandId: islandData.islandIdx, buildId: shop.id },
+      { islandId: islandData.islandIdx, buildId: shop.id, price },
       {
         onReply: (reply) => {
           refreshIslandData(reply);
