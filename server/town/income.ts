@@ -81,19 +81,21 @@ export function countIncome(town: Town, now: number) {
   const isAway = now - town.seenAt > away.minMinutes * minute;
   const left = isAway ? Math.max(from, town.seenAt) : now;
   // Only a payout resets the time, and there is no payout for less than a coin.
-  if (town.away.gold < 1) Object.assign(town.away, { seconds: 0, absence: 0, missed: 0 });
+  if (town.away.gold < 1) Object.assign(town.away, { seconds: 0, absence: 0, burnt: {} });
   const goldBefore = town.away.gold;
   const limit = longestAwaySeconds(town) - town.away.seconds;
   const until = Math.min(now, left + limit * 1000);
+  const burnt = (town.away.burnt ??= {});
   const share = 1 + (town.awayBonus?.gold ?? 0) / 100;
   for (const island of town.islands) {
     for (const shop of island.shops) {
       const full = Math.max(shop.till, tillLimit(island, shop, from));
       shop.till = Math.min(full, shop.till + earned(island, shop, from, left));
       const gold = earned(island, shop, left, until) * share;
-      const possible = shop.harm ? earned(island, { ...shop, harm: null }, left, until) * share : gold;
       town.away.gold += gold;
-      town.away.missed = (town.away.missed ?? 0) + possible - gold;
+      const missed = shop.harm ? earned(island, { ...shop, harm: null }, left, until) * share - gold : 0;
+      const { name } = shopPlan(island, shop.id);
+      if (missed > 0) burnt[name] = (burnt[name] ?? 0) + missed;
     }
     endHarms(island, now);
     island.buffs = island.buffs.filter((buff) => buff.until > now);

@@ -2,8 +2,10 @@ import type { IslandBlock } from "#core/data/wire.ts";
 import { videoNew } from "../board/free/feature.ts";
 import type { Handlers } from "../core/feature.ts";
 import { harmsWhileAway } from "../core/news.ts";
+import { sumBy } from "../core/numbers.ts";
 import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
+import type { TextKey } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
 import { totalScore } from "../pets/attributes.ts";
 import { buffRecords, goodsRecord } from "./boosts.ts";
@@ -23,11 +25,13 @@ import { enterTown, islandNamed } from "./visit.ts";
 /** What burning shops have missed counts as lost to attacks. */
 function offlineInfo(visit: Visit) {
   const { town } = visit.player;
-  const { gold, seconds, absence = seconds, missed = 0 } = town.away;
+  const { gold, seconds, absence = seconds, burnt = {} } = town.away;
   const { attack, ...harms } = harmsWhileAway(visit);
+  const closed = Object.entries(burnt).map(([name, missed]) => ({ name: name as TextKey, gold: Math.floor(missed) }));
   return {
     ...harms,
-    attack: attack + Math.floor(missed),
+    attack: attack + sumBy(closed, ({ gold }) => gold),
+    burnt: closed,
     gold: Math.floor(gold),
     extraGold: Math.floor(gold * awayExtra),
     time: seconds ? Math.floor(absence) : 0,

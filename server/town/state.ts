@@ -1,6 +1,7 @@
 import type { Head, PastedAd, Rubbish } from "#core/data/wire.ts";
 import type { GuestStatus } from "#town/rules/statuses.ts";
 import type { Birth } from "../core/state.ts";
+import type { TextKey } from "../core/texts.ts";
 import type { OfferType } from "./videoOffers/tables.ts";
 
 /** A fire in a shop, or a leak in the toilet. */
@@ -94,9 +95,9 @@ export interface Town {
   seenAt: number;
   /**
    * What has been earned while the player was away, the seconds that counted, how long they have been away, and what
-   * burning shops have missed.
+   * each burning shop has missed, by its name.
    */
-  away: { gold: number; seconds: number; absence?: number; missed?: number };
+  away: { gold: number; seconds: number; absence?: number; burnt?: Partial<Record<TextKey, number>> };
   /** What the lifetime card adds to the offline time limit. */
   extraAwayMinutes?: number;
   /** What the staff cards add to that limit and to the offline income, in percent. */

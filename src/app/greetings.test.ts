@@ -24,7 +24,7 @@ it.each([
   shown.mockClear();
   // A sign-in that was closed comes back only on the next day.
   clock.now += 86_400_000;
-  Object.assign(LoginData, { todaySign, island: { ...bareIsland, offlineInfo: { gold } } });
+  Object.assign(LoginData, { todaySign, island: { ...bareIsland, offlineInfo: { ...bareIsland.offlineInfo, gold } } });
   await greet(true);
   expect(shown.mock.calls.map(([view]) => view)).toEqual(views);
 });

@@ -92,7 +92,14 @@ export const views: Views = {
 
   OfflineView: [
     { state: "calm", prepare: leaveForAnHour, open: beGreeted },
-    { state: "losses", prepare: beRaidedWhileAway, open: beGreeted },
+    {
+      state: "losses",
+      prepare: (visit) => {
+        harm(visit, "fire");
+        beRaidedWhileAway(visit);
+      },
+      open: beGreeted,
+    },
     {
       state: "events",
       prepare: beRaidedWhileAway,

@@ -1,7 +1,7 @@
 import { colours, edgeOf, heap, type Pictures, place, sign, twinkles } from "../../draw/index.ts";
 import { onGround, onLawn, person, shop, standingAt } from "../../guide/postcards.ts";
 import { toilets } from "../../islands/common.ts";
-import { boy, girl } from "../../people/index.ts";
+import { boy, figure, girl, rascal } from "../../people/index.ts";
 import { breeds } from "../../pets/breeds.ts";
 import { dog } from "../../pets/portrait.ts";
 
@@ -40,6 +40,23 @@ export default {
     dogOnLawn(10010, 120, 160),
     dogOnLawn(10040, 440, 160),
     dogOnLawn(10020, 280, 196),
+  ),
+  "image/offline/raided": onLawn(
+    "day",
+    standingAt(shop(0), 280, 174, 0.54),
+    person(boy, 66, 208, 1.3, { left: "hip", right: "up", mood: "shouting" }),
+    coins(156),
+    figure(rascal, 470, 214, 1.25, { left: "up", right: "hip", mood: "sly" }),
+    heap("coin", [404, 196, 40], [530, 204, 34]),
+  ),
+  "image/offline/burnt": onLawn(
+    "day",
+    standingAt(shop(0), 280, 174, 0.54),
+    heap("fire", [226, 96, 70], [344, 100, 64], [284, 72, 88]),
+    person(boy, 66, 208, 1.3, { left: "hip", right: "offer", mood: "calm" }),
+    place("fire-extinguisher", 124, 160, 76),
+    person(girl, 494, 208, 1.3, { left: "up", right: "up", mood: "surprised" }),
+    coins(404),
   ),
   "image/offline/calm": onLawn(
     "day",

@@ -30,7 +30,7 @@ export const bareIsland: IslandBlock = {
     listOld: [],
     hasTip: 0,
   },
-  offlineInfo: { gold: 0, steal: 0, ad: 0, attack: 0, time: 0, maxTime: 7200, extraGold: 0 },
+  offlineInfo: { gold: 0, steal: 0, ad: 0, attack: 0, burnt: [], time: 0, maxTime: 7200, extraGold: 0 },
   islandBuffs: [],
   beAd: [],
   satisfaction: [0, 0],

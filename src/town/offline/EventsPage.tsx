@@ -8,26 +8,28 @@ import { Component, Node, tween, use } from "#engine";
 import type { NewsEntry } from "#hud/news/wire.ts";
 import { OfflineItem, offlineRowSize } from "./OfflineItem.tsx";
 
-const height = 520;
+/** It leaves the picture uncovered, but has room for two events at least. */
+const least = 440;
+const pictureHeight = 238;
 
 /** What happened during the absence. The page unrolls upwards, over the amounts. */
 export class EventsPage extends Component {
   isShown = false;
   private readonly events = new Served<Reply<"/msg/show">>(ServerMsg.news_show, { offline: 1 });
   private list!: BaseList<NewsEntry>;
-  private empty = <Empty text="ui_offline5" y={height / 2 - 20} active={false} />;
+  private empty = <Empty text="ui_offline5" margins={{ centerX: 0, centerY: -20 }} active={false} />;
 
   override render() {
     return (
-      <Node name="PageNews" size={[600, height]} anchor={[0.5, 0]} scaleY={0} active={false} touch={{}}>
+      <Node name="PageNews" size={[600, least]} anchor={[0.5, 0]} scaleY={0} active={false} touch={{}}>
         <Ground src="image/kit/dialog_field" />
-        <SectionTitle text="ui_offline4" y={height - 42} />
+        <SectionTitle text="ui_offline4" margins={{ centerX: 0, top: 16 }} />
         <BaseList<NewsEntry>
           ref={(list) => (this.list = list)}
           item={listRow(offlineRowSize, OfflineItem)}
           spacing={10}
-          size={[540, height - 96]}
-          y={height / 2 - 30}
+          width={540}
+          margins={{ centerX: 0, top: 78, bottom: 18 }}
         />
         {this.empty}
       </Node>
@@ -47,6 +49,7 @@ export class EventsPage extends Component {
     const { node } = this;
     this.isShown = !this.isShown;
     node.active = true;
+    node.height = Math.max(least, node.parent!.height - pictureHeight);
     if (!this.events.value) this.events.read();
     tween(node)
       .to(0.3, { scaleY: this.isShown ? 1 : 0 }, this.isShown ? "backOut" : "backIn")

@@ -2,7 +2,7 @@ import { EarnedReward, VideoRewardType } from "#core/data/earned.ts";
 import type { OfflineInfo } from "#core/data/wire.ts";
 import { claim } from "#core/flows/claim.ts";
 import { VideoButton } from "#core/kit/buttons/VideoButton.tsx";
-import { Bar, colours, Dialog, Field, ItemRow, Name, TextButton, Tile } from "#core/kit/index.ts";
+import { Bar, CountLabel, colours, Dialog, Field, ItemRow, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { services } from "#core/plugins.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -15,6 +15,7 @@ import { MenuCover } from "#core/view/MenuCover.ts";
 import { type Button, type Label, Layout, Node, Sprite, use } from "#engine";
 import { islandData } from "../model/IslandProxy.ts";
 import { EventsPage } from "./EventsPage.tsx";
+import { sceneOf } from "./scene.ts";
 
 /** What others have taken meanwhile. */
 const losses = [
@@ -25,12 +26,12 @@ const losses = [
 
 /** The offline income of a returning player; an advert or a share increases it. */
 export class OfflineView extends BaseView {
-  private gold!: Label;
+  private picture!: Sprite;
+  private gold!: CountLabel;
   private bar!: Bar;
   private cap!: Label;
   private extra!: Label;
   private losses!: Node;
-  private calm!: Node;
   private page!: EventsPage;
   private news!: Button;
   private newsText!: Label;
@@ -40,25 +41,21 @@ export class OfflineView extends BaseView {
   override render() {
     return (
       <Dialog title="ui_offline2" spacing={12}>
-        <Node size={[600, 520]} components={[use(MenuCover, {})]}>
-          <Layout type="column" align="center" spacing={10}>
-            <Layout type="row" align="center" spacing={18} height={110}>
-              <Sprite src="image/comIcon/comIcon_gold2" fit={[130, 110]} />
-              <Name ref={(label) => (this.gold = label)} fontSize={64} color={colours.orangeEdge} />
-            </Layout>
-            <Bar
-              ref={(bar) => (this.bar = bar)}
-              size={[480, 42]}
-              format={(seconds) => `${i18n.t("ui_offline3")} ${formatTimeUnit(seconds * 1000)}`}
-            />
-            <Name ref={(label) => (this.cap = label)} fontSize={26} color={colours.soft} />
-            <Field ref={(rows) => (this.losses = rows)} spacing={6} />
-            <Node name="Calm" ref={(calm) => (this.calm = calm)} size={[560, 250]}>
-              <Sprite src="image/offline/calm" y={-10} />
-            </Node>
+        <Layout type="column" align="center" spacing={8} width={600} components={[use(MenuCover, {})]}>
+          <Sprite ref={(picture) => (this.picture = picture)} size={[560, 230]} />
+          <Layout type="row" align="center" spacing={18} height={88}>
+            <Sprite src="image/comIcon/comIcon_gold2" fit={[110, 88]} />
+            <CountLabel ref={(label) => (this.gold = label)} font="Title" fontSize={64} color={colours.orangeEdge} />
           </Layout>
-          <EventsPage ref={(page) => (this.page = page)} y={-260} />
-        </Node>
+          <Field ref={(rows) => (this.losses = rows)} spacing={6} />
+          <Bar
+            ref={(bar) => (this.bar = bar)}
+            size={[480, 42]}
+            format={(seconds) => `${i18n.t("ui_offline3")} ${formatTimeUnit(seconds * 1000)}`}
+          />
+          <Name ref={(label) => (this.cap = label)} fontSize={24} color={colours.soft} />
+          <EventsPage ref={(page) => (this.page = page)} margins={{ centerX: 0, bottom: 0 }} />
+        </Layout>
         <TextButton
           name="BtnNews"
           text="ui_offline6"
@@ -92,14 +89,15 @@ export class OfflineView extends BaseView {
 
   override onOpen() {
     this.isAsking = false;
+    this.gold.value = 0;
   }
 
   override draw() {
     const { offlineInfo } = islandData;
-    const { gold, extraGold, time, maxTime } = offlineInfo;
+    const { gold, extraGold, time, maxTime, burnt } = offlineInfo;
     // It was claimed by a request whose reply was lost, or on another device.
     if (!gold) return this.close();
-    this.gold.string = formatNum(gold);
+    this.gold.value = gold;
     this.extra.string = `+${formatNum(extraGold)}`;
     this.bar.max = maxTime;
     this.bar.value = time;
@@ -108,11 +106,12 @@ export class OfflineView extends BaseView {
     this.losses.removeChildren();
     for (const [kind, name, text] of losses) {
       const onClick = () => this.page.isShown || this.onClickBtnNews();
-      if (offlineInfo[kind] > 0)
-        this.losses.add(<Loss kind={kind} name={name} text={text} onClick={onClick} gold={offlineInfo[kind]} />);
+      if (offlineInfo[kind] <= 0) continue;
+      const fires = kind === "attack" ? burnt : [];
+      this.losses.add(<Loss {...{ kind, name, text, onClick, fires }} gold={offlineInfo[kind]} />);
     }
     this.losses.parent!.active = this.losses.children.length > 0;
-    this.calm.active = !this.losses.children.length;
+    this.picture.src = sceneOf(offlineInfo);
   }
 
   private onClickBtnNews() {
@@ -150,17 +149,22 @@ interface LossProps {
   name: string;
   text: TextKey;
   gold: number;
+  /** The burning shops among its causes. */
+  fires: OfflineInfo["burnt"];
   onClick: () => void;
 }
 
-const Loss = ({ kind, name, text, gold, onClick }: LossProps) => (
+const Loss = ({ kind, name, text, gold, fires, onClick }: LossProps) => (
   <ItemRow
     name={name}
-    size={[540, 84]}
-    tile={<Tile src={`image/comIcon/offlie_icon_${kind}`} size={[62, 62]} colour="red" />}
+    size={[540, 74 + 30 * fires.length]}
+    tile={<Tile src={`image/comIcon/offlie_icon_${kind}`} size={[56, 56]} colour="red" />}
     action={<Name string={`-${formatNum(gold)}`} color={colours.redEdge} align="right" />}
     onClick={onClick}
   >
     <Name text={text} fontSize={30} />
+    {fires.map((fire) => (
+      <Line text="ui_offline15" values={{ 1: i18n.t(fire.name), 2: formatNum(fire.gold) }} fontSize={22} />
+    ))}
   </ItemRow>
 );
