@@ -143,6 +143,8 @@ interface RoundEntry extends EntryPlace {
   text: TextKey;
   /** The badge that it carries. */
   dot?: string;
+  /** Its badge waits nearly every day, so it is small and pale: red is for rewards that are ready. */
+  hasQuietDot?: boolean;
   lock?: EntryLock;
   /** The seconds left, shown under its name. */
   remain?: () => number;
@@ -190,10 +192,10 @@ export interface Greeting {
   order: number;
   /** Whether it also shows on a return from the background, not only at the start. */
   onReturn?: boolean;
-  /** Once seen (`show` settles with true), it does not come back on the same day. */
-  isDaily?: boolean;
-  /** Shows it and settles when it has gone, or returns nothing when there is nothing to show. */
-  show: () => Promise<unknown> | false | undefined;
+  /** For one that comes at most once a day, also after a new start: the name under which the device remembers it. */
+  daily?: string;
+  /** Shows it and settles when it has gone; false, at once or then, when there was nothing to show. */
+  show: () => Promise<unknown> | false;
 }
 
 export type Shortage = "gold" | "wood" | "diamond" | "energy";

@@ -2,11 +2,15 @@ import { Caption, colours, type Dot, IconButton, Line, Name } from "#core/kit/in
 import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { Button, Component, type Label, Node, Sprite, stopTweens, tween, use } from "#engine";
 import { GateButton } from "../GateButton.tsx";
 import { showLimitRankView } from "./LimitRankCtl.ts";
 import { limitRankImages, placeText } from "./LimitRankM.ts";
 import type { LoginLimitRankInfo } from "./wire.ts";
+
+/** The bubble covers a piece of the town, so it goes by itself after so many seconds. */
+const bubbleTime = 6;
 
 /** The main screen's button of the limited-time ranking: the player's place, and a bubble when it has fallen. */
 export class LimitRankBtn extends Component {
@@ -15,6 +19,7 @@ export class LimitRankBtn extends Component {
   /** The place that the bubble names. */
   private told = 0;
   private bubble = <Node name="eBubbleNode" x={-56} active={false} />;
+  private stopWatching = () => {};
 
   override render() {
     return (
@@ -29,6 +34,15 @@ export class LimitRankBtn extends Component {
         {this.bubble}
       </Node>
     );
+  }
+
+  override onLoad() {
+    // A tap anywhere puts it away; one on the bubble acts first.
+    this.stopWatching = UIView._ins.watchTouches({ end: () => this.bubble.scale === 1 && this.closeBubble() });
+  }
+
+  override onDestroy() {
+    this.stopWatching();
   }
 
   init({ limitRankStageDot, limitRankRewardDot, now }: LoginLimitRankInfo) {
@@ -72,7 +86,12 @@ export class LimitRankBtn extends Component {
     );
     stopTweens(bubble);
     Object.assign(bubble, { scale: 0, active: true });
-    tween(bubble).delay(0.3).to(0.3, { scale: 1 }, "backOut").start();
+    tween(bubble)
+      .delay(0.3)
+      .to(0.3, { scale: 1 }, "backOut")
+      .delay(bubbleTime)
+      .call(() => this.closeBubble())
+      .start();
   }
 
   private openRanking() {

@@ -33,8 +33,10 @@ function showButton(change: Partial<LoginLimitRankInfo> = {}) {
 }
 
 /** A bubble, not a view: there is nothing to wait for. */
-function tellDecline(): undefined {
-  if (LoginData.limitRank?.declineVal > 0) EventCenter.dispatchEvent(EventConst.OpenLimitRankBubble, true);
+async function tellDecline() {
+  const hasFallen = LoginData.limitRank?.declineVal > 0;
+  if (hasFallen) EventCenter.dispatchEvent(EventConst.OpenLimitRankBubble, true);
+  return hasFallen;
 }
 
 /** The limited-time ranking. */
@@ -66,7 +68,7 @@ export const limitRank: Feature = {
       },
     },
   },
-  greetings: [{ order: 70, show: tellDecline }],
+  greetings: [{ order: 70, daily: "limitRank", show: tellDecline }],
   mainScreen: [
     {
       onOpen: () => showButton(),

@@ -24,7 +24,7 @@ export const rankings: Feature = {
     },
   ],
   dots: { rank: () => LoginData.rankDotNew.some((count) => count > 0) },
-  greetings: [{ order: 60, show: showRankChangeDownView }],
+  greetings: [{ order: 60, daily: "lostRanks", show: showRankChangeDownView }],
   views: {
     [ViewType.RankZoneView]: { exit: "BtnBack" },
     [ViewType.RankUpView]: { leavesScreenFree: true },

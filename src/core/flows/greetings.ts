@@ -6,6 +6,7 @@ import type { Greeting } from "../feature.ts";
 import { isRewardFlying } from "../kit/flights/flightGroup.tsx";
 import { greetings, services } from "../plugins.ts";
 import { Global } from "../state/Global.ts";
+import { FileCtl } from "../utils/FileCtl.ts";
 import { openView } from "../view/openView.ts";
 import { UIView } from "../view/UIView.tsx";
 import { unasked } from "./unasked.ts";
@@ -16,10 +17,9 @@ const patience = 200;
 /** What is still to be shown, and what is shown now. */
 let waiting: Greeting[] = [];
 let present: Greeting | undefined;
-/** The days on which daily greetings have been closed. */
-const closedOn = new Map<Greeting, string>();
-
 const today = () => new Date(clock.now).toDateString();
+const noteOf = (daily: string) => `greeted_${daily}`;
+const wasClosedToday = ({ daily }: Greeting) => daily !== undefined && FileCtl.getUserValue(noteOf(daily)) === today();
 const isFree = () => UIView._ins.isHideAllView(true) && !Global.isUnlockWait && !isRewardFlying();
 
 /** The player has just arrived, or come back, and is still being welcomed: guides and announcements wait. */
@@ -31,7 +31,7 @@ export const isWelcoming = () => isReturning() || present !== undefined || waiti
  */
 export async function greet(isReturn = false) {
   if (isGuide()) return;
-  const isNews = (greeting: Greeting) => greeting !== present && closedOn.get(greeting) !== today();
+  const isNews = (greeting: Greeting) => greeting !== present && !wasClosedToday(greeting);
   const isUnderWay = waiting.length > 0 || present;
   waiting = [...new Set([...greetings(isReturn).filter(isNews), ...waiting])];
   if (isUnderWay) return;
@@ -39,8 +39,8 @@ export async function greet(isReturn = false) {
     while (!isFree()) await clock.wait(patience);
     present = waiting.shift()!;
     try {
-      const wasSeen = await present.show();
-      if (wasSeen && present.isDaily) closedOn.set(present, today());
+      const isOver = await present.show();
+      if (isOver !== false && present.daily) FileCtl.setUserValue(noteOf(present.daily), today());
     } catch (error) {
       reportThrown(error);
     } finally {

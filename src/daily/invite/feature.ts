@@ -14,12 +14,12 @@ declare module "#core/feature.ts" {
 /** The server sets `popByLogin` to remind the player of the rewards. */
 async function showInvitations() {
   takeInvitations(await ask("/invite-new/show", {}));
-  await greetWith(ViewType.InviteView);
+  return greetWith(ViewType.InviteView);
 }
 
 /** Rewards by the number of new players whom a player has brought. */
 export const invitations: Feature = {
   name: "invitations",
-  greetings: [{ order: 30, show: () => LoginData.inviteNew.popByLogin > 0 && showInvitations() }],
+  greetings: [{ order: 30, daily: "invitations", show: () => LoginData.inviteNew.popByLogin > 0 && showInvitations() }],
   services: { showInvite },
 };

@@ -51,7 +51,7 @@ export const dailyWelfare: Feature = {
     {
       order: 20,
       onReturn: true,
-      isDaily: true,
+      daily: "sign",
       show: () => !LoginData.todaySign && greetWith(ViewType.DailyWelfareView),
     },
   ],

@@ -26,7 +26,7 @@ const greeted = [
 /** Paid offers that pop up: after the login, at a shortage, and when play has earned one. */
 export const paidOffers: Feature = {
   name: "paidOffers",
-  greetings: [{ order: 40, show: () => showAlertGift(greeted) }],
+  greetings: [{ order: 40, daily: "offer", show: () => showAlertGift(greeted) }],
   offers: shortageOffers,
   services: { showAlertGift, showNewGiftView, showPetGiftAlert, showPetRollerAlert },
 };
