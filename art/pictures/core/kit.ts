@@ -200,6 +200,11 @@ const pictures: Pictures = {
     32,
     circle(16, 16, 16, { fill: "#ffffff" }) + circle(16, 16, 11.5, { fill: down("#ff6f5f", "#f5362b") }),
   ),
+  "image/kit/dot_quiet": picture(
+    22,
+    22,
+    circle(11, 11, 11, { fill: "#ffffff" }) + circle(11, 11, 7.5, { fill: down("#ffd36b", "#ffb52e") }),
+  ),
   "image/kit/dot_number": picture(
     42,
     40,

@@ -49,7 +49,8 @@ export default {
   "image/main/main_icon_menu_merge": icon("identification-card", 64),
   "image/main/main_icon_menu_rank": icon("trophy", 64),
 
-  "image/main/map_point": icon("round-pushpin", 30),
+  // Blue, since a red point on a button means news.
+  "image/main/map_point": icon("round-pushpin", 30, { turn: 210 }),
   "image/main/menu_dot": picture(
     56,
     56,

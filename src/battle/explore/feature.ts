@@ -83,6 +83,7 @@ export const explore: Feature = {
       icon: "image/main/explore",
       text: "ui_pets408",
       dot: "explore",
+      hasQuietDot: true,
       onTap: openHub,
       isShown: () => LoginData.prestige >= neededPrestige(),
       refreshOn: [EventConst.RefreshExploreBtn],

@@ -5,9 +5,10 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { Component, Label, Node, Sprite, stopTweens, tween, use } from "#engine";
+import { Component, Label, Node, Sprite, stopTweens, use } from "#engine";
 import { getNowBuild, IslandStatus, isCanBuild, isHasPublicBuild, islandData } from "#town/model/IslandProxy.ts";
 import { getNowTrash } from "#town/trouble/trash.ts";
+import { waveOf } from "./wave.ts";
 
 const events = [
   EventConst.RefreshBuildBtn,
@@ -44,7 +45,7 @@ export class BuildButton extends Component {
   private icon!: Sprite;
   private caption!: Label;
   private dot!: Dot;
-  private isWaving = false;
+  isWaving = false;
 
   override render() {
     const go = () => {
@@ -76,14 +77,6 @@ export class BuildButton extends Component {
     stopTweens(node);
     node.angle = 0;
     if (!this.isWaving) return;
-    tween(node)
-      .to(0.15, { angle: 20 }, "quadOut")
-      .to(0.12, { angle: -12 }, "quadIn")
-      .to(0.15, { angle: 16 }, "quadOut")
-      .to(0.12, { angle: -8 }, "quadIn")
-      .to(0.2, { angle: 0 }, "quadOut")
-      .delay(1.6)
-      .repeat()
-      .start();
+    waveOf(node).delay(1.6).repeat().start();
   }
 }

@@ -20,6 +20,7 @@ import { fill, Layout, Node, use } from "#engine";
 import { SideList } from "../unlock/SideList.ts";
 import { UnlockQueue } from "../unlock/UnlockQueue.ts";
 import { Absence } from "./Absence.ts";
+import { Beckoner } from "./Beckoner.ts";
 import { BuildButton } from "./BuildButton.tsx";
 import { Columns, Corner } from "./Columns.ts";
 import { DiceButton } from "./DiceButton.tsx";
@@ -68,7 +69,7 @@ export class MainButton extends BaseView {
     return (
       <Node
         margins={Global.isNotchMobile ? insideNotch : fill}
-        components={[use(Absence), use(UnlockQueue), use(SideList), use(FingerItem), this.hooks]}
+        components={[use(Absence), use(UnlockQueue), use(SideList), use(FingerItem), use(Beckoner), this.hooks]}
       >
         <Node ref={(node) => (this.maskNode = node)} name="maskNode" active={false} touch={mask} />
         <Layout

@@ -1,5 +1,5 @@
 import type { UnlockRow } from "#core/data/wire.ts";
-import { Bubble, Caption, Fit, Line, Name } from "#core/kit/index.ts";
+import { Bubble, Caption, colours, Fit, Line, Name } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { Const } from "#core/state/Const.ts";
@@ -10,6 +10,13 @@ import { pictureOf, unlockOf } from "./unlocks.ts";
 /** The server marks a condition on prestige with this text. */
 const byPrestige = "#声望解锁";
 const tipSeconds = 3;
+
+/** What is still missing, in dice to spend or in prestige to reach. */
+function needOf({ system, des, desParams: [goal = 0], current }: UnlockRow) {
+  if (unlockOf(system)?.listed === "board")
+    return { text: "ui_unlock42", icon: Const.urlEnergy, count: Math.max(0, goal - current) } as const;
+  return des === byPrestige ? ({ text: "ui_unlock41", icon: "image/kit/star", count: goal } as const) : null;
+}
 
 /** A locked feature in a side list: what is still needed, and on a tap what it is. */
 export class UnlockFeatureItem extends Component {
@@ -51,13 +58,10 @@ export class UnlockFeatureItem extends Component {
     this.row = row;
     this.node.active = unlock !== null;
     if (!unlock) return;
-    const needsEnergy = unlock.listed === "board";
-    const [goal = 0] = row.desParams;
-    const needsPrestige = row.des === byPrestige;
-    const needed = needsEnergy ? Math.max(0, goal - row.current) : needsPrestige ? goal : "";
+    const need = needOf(row);
     this.icon.src = pictureOf(row.system);
-    this.tag.src = needsEnergy ? Const.urlEnergy : needsPrestige ? "image/kit/star" : "";
-    Object.assign(this.count, { text: "ui_unlock27", values: { 1: needed } });
+    this.tag.src = need?.icon ?? "";
+    Object.assign(this.count, { text: "ui_unlock27", values: { 1: need?.count ?? "" } });
   }
 
   actionShow() {
@@ -77,7 +81,12 @@ export class UnlockFeatureItem extends Component {
     const tip = UIView._ins.effctTopNode.add(bubble.node);
     this.tip = tip;
     tip.name = "TipNode";
-    bubble.show(this.body, [<Name text={name} />, systemDes && <Line text={systemDes} />]);
+    const need = needOf(this.row);
+    bubble.show(this.body, [
+      <Name text={name} />,
+      systemDes && <Line text={systemDes} />,
+      need ? <Line text={need.text} values={{ 1: need.count }} color={colours.orangeEdge} /> : undefined,
+    ]);
     const closeArea = tip.add(
       <Node name="TipCloseNode" touch={{ watch: true, hit: () => true, end: () => close() }} />,
     );

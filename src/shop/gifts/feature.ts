@@ -66,6 +66,7 @@ export const gifts: Feature = {
       icon: "image/main/newGift",
       text: "ui_main13",
       dot: "newGift",
+      hasQuietDot: true,
       onTap: showNewGiftView,
       isShown: () => isPaidVersion() && LoginData.paid?.newGift?.finish === 0,
     },

@@ -47,6 +47,7 @@ export const privileges: Feature = {
       icon: "image/main/welfare",
       text: "ui_entry_welfare",
       dot: "welfare",
+      hasQuietDot: true,
       goto: "privilege0",
       isShown: isPaidVersion,
     },

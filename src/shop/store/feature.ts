@@ -44,6 +44,7 @@ export const store: Feature = {
       icon: "image/main/shop",
       text: "ui_unlock8",
       dot: "shop",
+      hasQuietDot: true,
       goto: "shop",
       system: FeatureType.Shop,
     },

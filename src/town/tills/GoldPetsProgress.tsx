@@ -1,13 +1,18 @@
+import { isGuide } from "#core/data/queries.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { Caption, colours, Fit, PetTile } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { FileCtl } from "#core/utils/FileCtl.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { Button, Component, Label, Node, Sprite, tween, use } from "#engine";
 import { getPetDataById } from "#pets/model/roster.ts";
 import { islandData, refreshBuildInfo } from "../model/IslandProxy.ts";
 import { tillOf } from "./till.ts";
+
+/** Newcomers are told that the coins wait for a tap, once they are worth so many minutes of income. */
+const hint = { minutes: 5, shops: 3, done: "hasEmptiedTill" };
 
 /** The coins in a shop's till, over its roof. A tap collects them. */
 export class GoldPetsProgress extends Component {
@@ -19,6 +24,13 @@ export class GoldPetsProgress extends Component {
   private pet = <Node name="GoldPet" x={122} y={38} />;
   private full = <Caption name="Full" text="ui_main53" x={-70} y={70} fontSize={28} outlineColor={colours.redEdge} />;
   private shownPet?: object;
+  private hint = (
+    <Node name="Hint" y={100} active={false}>
+      <Sprite src="image/kit/info" size={[176, 72]} y={24} />
+      <Sprite src="image/kit/info_tail" y={-16} />
+      <Caption text="ui_main88" y={26} fontSize={30} outlineColor={colours.greenEdge} />
+    </Node>
+  );
 
   override render() {
     const button = use(Button, { onClick: () => this.collect() });
@@ -55,6 +67,7 @@ export class GoldPetsProgress extends Component {
         />
         {this.full}
         {this.pet}
+        {this.hint}
       </Node>
     );
   }
@@ -71,6 +84,7 @@ export class GoldPetsProgress extends Component {
     this.full.active = isFull;
     this.ring.fillRange = isFull ? -1 : -progress;
     this.showPet(build.petVals[2]);
+    this.hint.active = gold >= perMinute * hint.minutes && needsHint();
   }
 
   /** The pet that works in the shop, as long as the player has it. */
@@ -93,6 +107,7 @@ export class GoldPetsProgress extends Component {
           if (islandData.islandIdx !== islandId) return;
           refreshBuildInfo(build);
           if (!rewards.gold) return;
+          FileCtl.setUserValue(hint.done, 1);
           EventCenter.dispatchEvent(EventConst.IslandGoldEffect, {
             buildId: build.id,
             coinNum: formatNum(rewards.gold),
@@ -102,3 +117,9 @@ export class GoldPetsProgress extends Component {
     );
   }
 }
+
+const needsHint = () =>
+  islandData.islandIdx === 1 &&
+  islandData.islandBuilds.length <= hint.shops &&
+  !isGuide() &&
+  FileCtl.getUserValue(hint.done) === null;

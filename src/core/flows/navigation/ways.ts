@@ -8,6 +8,7 @@ import { i18n } from "../../text/i18n.ts";
 import { entryNode } from "../../view/entries.ts";
 import { endFinger } from "../../view/hands.ts";
 import { TipDefeat } from "../../view/toasts/TipDefeat.tsx";
+import { TipSuccess } from "../../view/toasts/TipSuccess.tsx";
 import { UIView } from "../../view/UIView.tsx";
 import { ViewManager } from "../ViewManager.ts";
 
@@ -22,10 +23,13 @@ export function isLocked(feature: FeatureType, text: string): boolean {
   return true;
 }
 
-/** Tells at which prestige a locked feature opens, if the server has said so. */
+/** Tells at which prestige a locked feature opens, if the server has said so. It is announced in the town only. */
 export function tellPrestige(feature: string, name?: TextKey) {
   const prestige = LoginData.mainSystemUnlock[feature];
-  if (prestige) TipDefeat.show(i18n.t("tips23", { 1: prestige, 2: name ? i18n.t(name) : "" }));
+  const title = name ? i18n.t(name) : "";
+  if (!prestige) return;
+  if (LoginData.prestige >= prestige) TipSuccess.show(i18n.t("ui_unlock43", { 1: title }));
+  else TipDefeat.show(i18n.t("tips23", { 1: prestige, 2: title }));
 }
 
 /** Whether a feature waits for more prestige; if so, a toast says how much. */

@@ -8,6 +8,8 @@ import { Follow } from "../panels/Follow.ts";
  * badge, `<Dot badge="mail" />`, it is lit whenever a feature says so.
  */
 export class Dot extends Component {
+  /** Small and pale, for what waits nearly every day. A number is always red. */
+  isQuiet = false;
   private _count = 0;
   private mark!: Sprite;
   private number!: Label;
@@ -34,8 +36,9 @@ export class Dot extends Component {
     const hasNumber = value !== true && count > 0;
     mark.node.active = count > 0;
     number.string = hasNumber ? (count > 99 ? "99+" : String(count)) : "";
-    mark.src = hasNumber ? "image/kit/dot_number" : "image/kit/dot";
-    mark.node.resize(hasNumber ? Math.max(42, number.node.width + 22) : 36, hasNumber ? 42 : 36);
+    mark.src = `image/kit/dot${hasNumber ? "_number" : this.isQuiet ? "_quiet" : ""}`;
+    const side = this.isQuiet ? 24 : 36;
+    mark.node.resize(hasNumber ? Math.max(42, number.node.width + 22) : side, hasNumber ? 42 : side);
     if (isNew) this.pop();
   }
 
