@@ -9,6 +9,8 @@ import { findAll, middleOf, obstacleTo, shownNames, textsIn } from "./screen.ts"
 export type Target = string | Node;
 
 const finger = 1;
+/** Where a finger is after a tap that began at a place: a real one rolls, on a phone 375 px wide by up to 8 px. */
+const rolled = ({ x, y }: Vec2): Vec2 => ({ x: x + 9, y: y - 12 });
 const rewardPopUps = ["ComReward", "ComReward2", "ComReward3"];
 /** In milliseconds of the machine. */
 const longestLoading = 60_000;
@@ -178,7 +180,7 @@ export class Player {
   async tapAt(place: Vec2) {
     touchStart(finger, place);
     clock.step(30);
-    touchEnd(finger, place);
+    touchEnd(finger, rolled(place));
     await this.play(0.3);
   }
 
@@ -186,8 +188,9 @@ export class Player {
   async hold(target: Target, seconds: number) {
     const place = await this.aimAt(target);
     touchStart(finger, place);
+    touchMove(finger, rolled(place));
     await this.play(seconds);
-    touchEnd(finger, place);
+    touchEnd(finger, rolled(place));
     await this.play(0.3);
   }
 

@@ -2,7 +2,7 @@ import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { Component, Node, Skeleton, Sprite, stopTweens, type Touch, tween, type Vec2 } from "#engine";
+import { Component, isTap, Node, Skeleton, Sprite, stopTweens, type Touch, tween, type Vec2 } from "#engine";
 import { isMergeGuideOver, mergeGuideStep } from "../model/announcements.ts";
 import { MergeProxy } from "../model/MergeProxy.ts";
 import { merge, mergeData } from "../model/mergeData.ts";
@@ -37,7 +37,7 @@ export class MergeBoard extends Component {
   private moveContent!: Node;
   private selectSpine!: Skeleton;
   private finger!: Skeleton;
-  private held: { touchId: number; key: string; hasMoved: boolean } | null = null;
+  private held: { touchId: number; key: string; wasSelected: boolean; hasMoved: boolean } | null = null;
   private guidedMove?: { from: string; to: string };
 
   override render() {
@@ -130,7 +130,7 @@ export class MergeBoard extends Component {
     if (this.held || this.ignoresTouches || !key) return;
     const { type, status } = mergeData.board[key]!;
     if (!type || status === mergeIconStatus.lock || (this.guidedMove && this.guidedMove.from !== key)) return;
-    this.held = { touchId: touch.id, key, hasMoved: false };
+    this.held = { touchId: touch.id, key, wasSelected: this.selected === key, hasMoved: false };
   }
 
   private drag(touch: Touch) {
@@ -150,15 +150,16 @@ export class MergeBoard extends Component {
 
   private release(touch: Touch) {
     if (this.held?.touchId !== touch.id) return;
-    const { key, hasMoved } = this.held;
+    const { key, wasSelected, hasMoved } = this.held;
     const place = this.iconAt(key).node.toWorld();
     this.held = null;
     if (!this.isRunning) return;
-    const isSecondTap = !hasMoved && this.selected === key;
+    // The item follows even a finger that only rolls.
+    const isSecondTap = wasSelected && this.selected === key && (!hasMoved || isTap(touch));
     this.selected = key;
+    if (hasMoved) this.putBack(key);
     if (isSecondTap) this.iconAt(key).onClick();
     else if (hasMoved) {
-      this.putBack(key);
       const target = this.keyAt(place);
       if (target) this.drop(key, target);
       else if (this.bag.hit(place)) this.dropIntoBag(key);

@@ -76,9 +76,9 @@ it("covers the screen with the island, at every size, scale and corner", () => {
 });
 
 it("reports taps but not drags; a lock blocks both, a dimmed screen only drags", () => {
-  draw({ x: 377, y: 669 });
-  draw({ x: 372, y: 667 });
-  expect(taps).toEqual([{ x: 377, y: 669 }]);
+  // A finger rolls by some pixels.
+  draw({ x: 387, y: 681 });
+  expect([taps, map.x]).toEqual([[{ x: 387, y: 681 }], 0]);
   draw({ x: 300, y: 667 });
   expect([taps.length, map.x < 0]).toEqual([1, true]);
 

@@ -34,7 +34,6 @@ declare module "#core/feature.ts" {
 export class IslandScale extends MapScale {
   override maxScale = 1.6;
   protected override smallest = 0.8;
-  protected override moveOffset = 2;
   private scaleBeforeOpenLevelUp: number | null = null;
   /** A panel is open from saving the scale until it ends the close-up. */
   private hasPanel = false;

@@ -5,7 +5,7 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { Toast } from "#core/view/toasts/Toast.tsx";
-import { Component, distance, type Label, Node, Sprite, stopTweens, type Touch, tween, type Vec2 } from "#engine";
+import { Component, isTap, type Label, Node, Sprite, stopTweens, type Touch, tween, type Vec2 } from "#engine";
 import type { MapIsland } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -21,9 +21,6 @@ export enum MapIslandStatus {
   Unlock = 2,
   UnOnline = 3,
 }
-
-/** A finger that moves further than this does not tap. */
-const tapRange = 10;
 
 /** An island on the world map, with its name and prestige. A drag that begins on it still moves the map. */
 export class MapIslandItem extends Component {
@@ -42,7 +39,7 @@ export class MapIslandItem extends Component {
       // The plate hangs over the lower edge.
       hit: (place: Vec2) => this.node.hit(place) || this.plate.hit(place),
       start: ({ id }: Touch) => this.press(this.fingers.add(id).size === 1),
-      move: (touch: Touch) => this.mayBeTap && distance(touch, touch.start) > tapRange && this.press(false),
+      move: (touch: Touch) => this.mayBeTap && !isTap(touch) && this.press(false),
       end: () => this.release(this.mayBeTap),
       cancel: () => this.release(false),
     };

@@ -1,9 +1,5 @@
-import { Component, clamp, type Easing, fingers, type Node, type Touch, type Tween, tween, type Vec2 } from "#engine";
+import { Component, clamp, type Easing, fingers, isTap, type Node, type Touch, type Tween, tween, type Vec2 } from "#engine";
 
-/** How far a finger may move and still tap a button on the map. */
-const buttonSlop = 10;
-const isWithin = ({ x, y, start }: Touch, limit: number) =>
-  Math.max(Math.abs(x - start.x), Math.abs(y - start.y)) <= limit;
 /** What a notch of the mouse wheel adds to the scale. */
 const wheelStep = 0.01;
 /** How quickly a map that was let go comes to rest, in units per second squared. */
@@ -19,8 +15,6 @@ export class MapScale extends Component {
   minScale = 0.8;
   /** However small the window is, the map does not get smaller than this. */
   protected smallest = 0.4;
-  /** A finger that moves further than this drags the map. */
-  protected moveOffset = buttonSlop;
   lockVertical = false;
   lockHorizontal = false;
   /** True keeps the map's initial scale. */
@@ -135,10 +129,10 @@ export class MapScale extends Component {
   private drag(step: Vec2, touch: Touch) {
     if (this.isHeld) return;
     this.funcTouchMove?.();
-    if (!this.isMoving && isWithin(touch, this.moveOffset)) return;
+    if (!this.isMoving && isTap(touch)) return;
     this.isMoving = true;
     // Dragging the map must not tap a button on it.
-    if (!isWithin(touch, buttonSlop)) touch.claim(this.node);
+    touch.claim(this.node);
     this.moved.x += step.x;
     this.moved.y += step.y;
     this.shift(step);
@@ -176,8 +170,7 @@ export class MapScale extends Component {
   }
 
   private tap(touch: Touch) {
-    if (!this.isMoving && isWithin(touch, this.moveOffset) && !this.isLocked)
-      this.singleTouchCb?.(this.map.toLocal(touch));
+    if (!this.isMoving && isTap(touch) && !this.isLocked) this.singleTouchCb?.(this.map.toLocal(touch));
   }
 
   private release() {
