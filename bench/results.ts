@@ -13,7 +13,7 @@ export interface Result {
   parts?: { title: string; value: number }[];
 }
 
-export const middle = (values: number[]) => values.toSorted((one, other) => one - other)[values.length >> 1]!;
+export const middle = (values: number[]) => [...values].sort((one, other) => one - other)[values.length >> 1]!;
 
 /** Prints a figure with its goal, and returns whether that is reached. */
 export function report({ title, value, beside, unit, goal, parts = [] }: Result): boolean {

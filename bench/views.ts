@@ -24,7 +24,7 @@ async function exposeThreadTime(page: Page) {
 }
 
 const worst = (parts: { title: string; value: number }[]) =>
-  parts.toSorted((one, other) => other.value - one.value).slice(0, shownWorst);
+  [...parts].sort((one, other) => other.value - one.value).slice(0, shownWorst);
 
 function compare(costs: (ViewCost & { title: string })[], townTime: number, leftovers: Leftover[]): Result[] {
   const most = (title: string, figure: (cost: ViewCost) => number) => {

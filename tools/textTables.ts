@@ -6,9 +6,17 @@ import { firstTexts } from "../src/core/text/firstTexts.ts";
 const folder = new URL("../src/core/texts/", import.meta.url).pathname;
 const name = "texts:";
 
+const textFiles = () => readdirSync(folder).filter((file) => file.endsWith(".json"));
+
+const readTexts = () =>
+  textFiles().flatMap((file) =>
+    Object.entries(JSON.parse(readFileSync(folder + file, "utf8")) as Record<string, string[]>),
+  );
+
 /**
  * Makes one module for each language out of the text tables, so that a player loads one language only, and
- * "texts:first" with the few texts of all languages that show before.
+ * "texts:first" with the few texts of all languages that show before. In index.html, "texts:start2" becomes that text in
+ * all languages.
  */
 export function textTables(): Plugin {
   return {
@@ -16,10 +24,8 @@ export function textTables(): Plugin {
     resolveId: (id) => (id.startsWith(name) ? `\0${id}` : null),
     load(id) {
       if (!id.startsWith(`\0${name}`)) return null;
-      const files = readdirSync(folder).filter((file) => file.endsWith(".json"));
-      for (const file of files) this.addWatchFile(folder + file);
-      const families = files.map((file) => JSON.parse(readFileSync(folder + file, "utf8")) as Record<string, string[]>);
-      const all = families.flatMap((family) => Object.entries(family));
+      for (const file of textFiles()) this.addWatchFile(folder + file);
+      const all = readTexts();
       const column = (index: number, entries = all) =>
         Object.fromEntries(entries.map(([key, columns]) => [key, columns[index]]));
       const asked = id.slice(name.length + 1);
@@ -29,6 +35,14 @@ export function textTables(): Plugin {
           ? Object.fromEntries(languages.map((language, index) => [language, column(index, first)]))
           : column((languages as readonly string[]).indexOf(asked));
       return `export default JSON.parse(${JSON.stringify(JSON.stringify(made))})`;
+    },
+    transformIndexHtml: {
+      order: "pre",
+      handler(html) {
+        const texts = Object.fromEntries(readTexts());
+        const inAll = (key: string) => languages.map((language, index) => [language, texts[key]![index]]);
+        return html.replace(/"texts:(\w+)"/g, (_, key) => JSON.stringify(Object.fromEntries(inAll(key))));
+      },
     },
   };
 }

@@ -77,7 +77,7 @@ export function addToMail(visit: Visit, letter: Letter) {
 /** Drops the oldest mails that are done, then the oldest messages. Unclaimed attachments stay, even beyond the limit. */
 function makeRoom(visit: Visit) {
   const mails = mailsOf(visit);
-  const oldestFirst = mails.toReversed();
+  const oldestFirst = [...mails].reverse();
   const done = oldestFirst.filter(({ isDone }) => isDone);
   const unread = oldestFirst.filter((one) => !one.isDone && !hasAttachments(one));
   const dropped = [...done, ...unread].slice(0, Math.max(mails.length + 1 - mailbox.size, 0));

@@ -101,7 +101,7 @@ export function appoint(
 
 /** Makes the highest of these members the leader. */
 export function replaceLeader(scene: Scene, guild: Guild, heirs: readonly Member[]) {
-  const [heir] = heirs.toSorted((a, b) => a.position - b.position);
+  const [heir] = [...heirs].sort((a, b) => a.position - b.position);
   if (!heir) return;
   leaderOf(guild).position = GuildPosition.member;
   appoint(scene, guild, heir, GuildPosition.leader, ChatType.ChatGuildMsgImpeach);

@@ -117,7 +117,7 @@ function purchases(visit: Visit, island: Island): (Way & { steps: Step[] })[] {
 function goldPets(island: Island): Way & { goto: string } {
   const open = island.shops.filter(({ isOpen }) => isOpen);
   const percentOf = (shop: Shop) => shop.goldPet?.percent ?? 0;
-  const weakest = open.toSorted((a, b) => percentOf(a) - percentOf(b))[0]?.id ?? 1;
+  const weakest = [...open].sort((a, b) => percentOf(a) - percentOf(b))[0]?.id ?? 1;
   return {
     title: "petrate002",
     des: "petrate0016",

@@ -11,6 +11,10 @@ import { browserForm, signIn } from "#platform/start/signIn.ts";
 import { reached } from "#platform/start/steps.ts";
 import { likelyPictures } from "./townPictures.ts";
 
+/** In index.html. */
+declare const tellFault: () => void;
+window.onload = null;
+
 const page = document.querySelector<HTMLElement>("#game")!;
 /** The loading scene as a still, behind the canvas. */
 const still = document.querySelector("#first")!;
@@ -78,9 +82,5 @@ async function start() {
 
 start().catch((error) => {
   console.error(error);
-  // Where the game cannot draw, the page has to tell.
-  const retry = document.createElement("button");
-  retry.textContent = i18n.t("start2");
-  retry.onclick = () => location.reload();
-  page.append(retry);
+  tellFault();
 });

@@ -128,7 +128,7 @@ it("holds the jigsaw back while the exploration hub is locked", async () => {
   expect(game.find("UnlockFeatureView")).toBeNull();
 });
 
-it.each(tours.toSorted((a, b) => prestigeFor(a.system) - prestigeFor(b.system)))(
+it.each([...tours].sort((a, b) => prestigeFor(a.system) - prestigeFor(b.system)))(
   "introduces $system to a player who has just earned it",
   async ({ system, guide, endsIn, begin, before = {}, at, next }) => {
     expect(services.getGuideStep!(guide)).toBe(0);

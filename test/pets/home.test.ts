@@ -104,7 +104,7 @@ it("survives failed feeds, counts the wait down, and feeds all steps at once", a
   await game.play(2);
   await game.tapAt({ x: 30, y: 900 });
   const shown = game.findAll(`${reveal}/Value`).map((node) => Number(game.text(node)));
-  const [youngest] = pet.Data.adultList.toSorted((one, other) => other.id - one.id);
+  const [youngest] = [...pet.Data.adultList].sort((one, other) => other.id - one.id);
   expect(shown).toEqual(youngest!.prop1.map((value) => Math.floor(value * 10) / 10));
   await game.tap(`${reveal}/BtnClose`);
   expect(LoginData.petProp[0]).toBe(food - 270);

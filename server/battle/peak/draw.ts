@@ -23,7 +23,7 @@ export function playEdition(random: Random, entrants: Edition["entrants"]): Pick
     });
     const weaker = (fight: PeakFight) => Math.min(...fight.uids.map(power));
     const closeness = (fight: PeakFight) => weaker(fight) / Math.max(...fight.uids.map(power));
-    const strongest = fights.toSorted((a, b) => weaker(b) - weaker(a)).slice(0, bets.candidates);
+    const strongest = [...fights].sort((a, b) => weaker(b) - weaker(a)).slice(0, bets.candidates);
     const [featured] = strongest.sort((a, b) => closeness(b) - closeness(a));
     rounds.push({ fights, featured: fights.indexOf(featured!) });
     return fights;

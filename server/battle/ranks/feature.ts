@@ -40,7 +40,7 @@ const rowsOf = (scene: Scene, standings: Standing[]): PetBattleRankEntry[] =>
 /** By stars; of equal stars the better pets are ahead. */
 export const leagueStandings = (scene: Scene) =>
   rank(
-    everybody(scene).toSorted((one, other) => other.petScore - one.petScore),
+    [...everybody(scene)].sort((one, other) => other.petScore - one.petScore),
     ({ leagueStars }) => leagueStars,
   );
 

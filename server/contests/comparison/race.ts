@@ -91,7 +91,7 @@ export function racersOf(visit: Visit) {
     return { uid, finishesAt, now: Math.floor(race.need * share) };
   });
   const lanes = [{ uid, finishesAt: at, now: race.collected }, ...rivals];
-  const order = lanes.toSorted((a, b) => b.now - a.now || a.finishesAt - b.finishesAt);
+  const order = [...lanes].sort((a, b) => b.now - a.now || a.finishesAt - b.finishesAt);
   return lanes.map((lane) => ({
     uid: lane.uid,
     now: lane.now,

@@ -72,8 +72,8 @@ export function groupsOfArena(context: Context, arena: number): Group[] {
 
 /** The ranking over an arena's groups, best first, without guests and disbanded guilds. */
 export const arenaRanking = (scene: Scene, groups: Group[]): Side[] =>
-  groups
-    .toSorted((a, b) => a.id - b.id)
+  [...groups]
+    .sort((a, b) => a.id - b.id)
     .flatMap(({ sides }) => sides)
     .filter(({ gid, isGuest }) => !isGuest && findGuild(scene, gid))
     .sort((a, b) => b.score - a.score);

@@ -31,7 +31,7 @@ export function feedBones(visit: Visit, count: number) {
     const index = random.whole(0, gains.length - 1);
     gains[index] = (Math.round(gains[index]! * 10_000) + random.whole(boneGain.least, boneGain.most)) / 10_000;
   }
-  player.goldWash.bones = Object.fromEntries(days.toReversed().map((day, ago) => [dayOf(now) - ago, day]));
+  player.goldWash.bones = Object.fromEntries([...days].reverse().map((day, ago) => [dayOf(now) - ago, day]));
 }
 
 const boneGains = (visit: Visit) => propertyNames.map((_, index) => sumOf(bonesByDay(visit).map((day) => day[index]!)));

@@ -10,7 +10,7 @@ export const blockOf = (group: Group, id: number) => group.blocks[id - 1]!;
 export const sideOf = (group: Group, gid: number) => group.sides.find((side) => side.gid === gid)!;
 
 /** Best first; of equal scores, the earlier seat. */
-export const rankedSides = (group: Group) => group.sides.toSorted((a, b) => b.score - a.score);
+export const rankedSides = (group: Group) => [...group.sides].sort((a, b) => b.score - a.score);
 
 export const contributionOf = (group: Group, gid: number, uid: number) =>
   (sideOf(group, gid).contributions[uid] ??= { gold: 0, taken: 0, held: 0 });

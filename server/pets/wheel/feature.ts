@@ -58,7 +58,7 @@ const handlers = {
     visit.did("petWheel", bet);
     const litter = slots.flatMap(({ pet }) => (pet ? genesOfQuality(visit.random, pet) : []));
     // Ten draws stop on the rarest of their prizes.
-    const [rarest] = slots.toSorted((one, other) => one.weight - other.weight);
+    const [rarest] = [...slots].sort((one, other) => one.weight - other.weight);
     return { ...paid, ...goods, ...givePets(visit, litter), rollId: rarest!.id, trainDot: readyCount(visit, "SSR") };
   },
 

@@ -62,7 +62,7 @@ export class NewGuideTalkItem extends Component {
     const [low, high] = [y - edge - gap, y - edge + height + gap];
     const hidden = (feet: number) => Math.max(0, Math.min(feet + figure.height, high) - Math.max(feet, low));
     const places = [floor, gap - edge, Math.min(high, edge - figure.height)];
-    const [best] = places.toSorted((a, b) => hidden(a) - hidden(b));
+    const [best] = [...places].sort((a, b) => hidden(a) - hidden(b));
     this.node.y = best!;
   }
 }

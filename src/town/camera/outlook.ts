@@ -27,7 +27,7 @@ export function outlookOn(site: Vec2, shops: Vec2[], least: number, most: number
     return Math.min(free.x / (across.to - across.from), free.y / (up.to - up.from));
   };
 
-  const town = [site, ...shops.toSorted((a, b) => scaleFor(site, b) - scaleFor(site, a))];
+  const town = [site, ...[...shops].sort((a, b) => scaleFor(site, b) - scaleFor(site, a))];
   const scale = clamp(scaleFor(...town), least, most);
   // The nearest shop is looked at even where only a part of it fits.
   const seen = town.slice(0, 2);

@@ -13,7 +13,7 @@ import { TimerManager } from "#core/utils/TimerManager.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { Component, fill, Node, use } from "#engine";
+import { Component, fill, guard, Node, use } from "#engine";
 import { front } from "#platform/front.ts";
 import { IslandScale } from "../camera/IslandScale.ts";
 import { firstGuide, isOpening, visitorLeave } from "../guideSteps.ts";
@@ -103,7 +103,8 @@ export class IslandScene extends Component {
   }
 
   private islandIsOpened() {
-    this.showIsland();
+    // Whatever becomes of the camera's flight, the clouds must open.
+    guard(() => this.showIsland(), this.node);
     UIView._ins.showView(ViewType.MainButton, LayerType.mainButtonLayer);
     ViewManager._ins.hideCloud();
   }

@@ -14,5 +14,5 @@ export function campaign(mayor: Mayor) {
   for (const index of upToStandard.list.keys())
     mayor.tries("claim", "/popularize/got-up-to-standard-rewards", { id: index + 1 });
   for (const { id } of taskList) mayor.repeats("tap", "/popularize/got-task-coin", { id });
-  for (const { id } of exchangeList.toReversed()) mayor.repeats("claim", "/popularize/exchange", { id });
+  for (const { id } of [...exchangeList].reverse()) mayor.repeats("claim", "/popularize/exchange", { id });
 }

@@ -23,7 +23,7 @@ export function parking(mayor: Mayor) {
   mayor.repeats("claim", "/park/got-level-reward");
   mayor.repeats("claim", "/park/exchange-parts");
   mayor.repeats("claim", "/park/unlock");
-  for (const { carId } of mayor.player.park.cars.toSorted((a, b) => a.lvl - b.lvl))
+  for (const { carId } of [...mayor.player.park.cars].sort((a, b) => a.lvl - b.lvl))
     mayor.tries("claim", "/park/upgrade", { carId });
   for (const { carId, host } of mayor.player.park.cars) if (!host && mayor.has("parkGas")) park(mayor, carId);
 }

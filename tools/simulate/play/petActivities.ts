@@ -4,7 +4,7 @@ import { bestPets } from "./pets.ts";
 
 export function trips(mayor: Mayor) {
   for (const { group } of places) mayor.tries("claim", "/pet/got-out-reward", { group });
-  for (const { group } of places.toReversed()) {
+  for (const { group } of [...places].reverse()) {
     const party = bestPets(mayor)
       .filter(({ isOnTrip }) => !isOnTrip)
       .slice(0, rules.party);

@@ -62,7 +62,7 @@ export function petCare(mayor: Mayor) {
   for (const petId of bestTeam(mayor))
     if (mayor.has("petFood") > foodKept) mayor.tries("claim", "/pet/upgrade", { petId, bet: 10 });
   const idle = bestPets(mayor).filter(({ shop }) => !shop);
-  for (const { id: islandId, shops } of mayor.player.town.islands.toReversed())
+  for (const { id: islandId, shops } of [...mayor.player.town.islands].reverse())
     for (const { id: buildId, isOpen, goldPet } of shops)
       if (isOpen && !goldPet && idle.length)
         mayor.tries("choice", "/island/set-gold-pet", { islandId, buildId, petId: idle.shift()!.id });

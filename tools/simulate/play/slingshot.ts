@@ -11,7 +11,7 @@ function shootAtHome(mayor: Mayor) {
 
 function shootAtNeighbours(mayor: Mayor) {
   mayor.tries("tap", "/slingshot/refresh-friend", { rewardType: 0 });
-  const islands = mayor.look("/slingshot/friend-list").friendList.toSorted((a, b) => b.quality - a.quality);
+  const islands = [...mayor.look("/slingshot/friend-list").friendList].sort((a, b) => b.quality - a.quality);
   for (const { uid: fid } of islands) {
     let island: { boxes: number[]; canAttackCnt: number } | null = mayor.look("/slingshot/show-friend", { fid });
     while (island?.canAttackCnt)
@@ -26,6 +26,6 @@ export function slingshot(mayor: Mayor) {
   shootAtHome(mayor);
   if (mayor.has("slingshotStone")) shootAtNeighbours(mayor);
   const canExchange = (needs: number[]) => needs.every((kind) => mayor.has(`slingshot${kind}`));
-  for (const { id, needs } of exchanges.toReversed())
+  for (const { id, needs } of [...exchanges].reverse())
     while (canExchange(needs) && mayor.tries("claim", "/slingshot/exchange", { idx: id }));
 }

@@ -1,4 +1,15 @@
-import { Component, clamp, type Easing, fingers, isTap, type Node, type Touch, type Tween, tween, type Vec2 } from "#engine";
+import {
+  Component,
+  clamp,
+  type Easing,
+  fingers,
+  isTap,
+  type Node,
+  type Touch,
+  type Tween,
+  tween,
+  type Vec2,
+} from "#engine";
 
 /** What a notch of the mouse wheel adds to the scale. */
 const wheelStep = 0.01;
