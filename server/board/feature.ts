@@ -28,6 +28,7 @@ const dice = {
   explore: {
     dice: (visit) => ({ dot: flagOf(Object.values(gather(visit, ({ dots }) => dots?.(visit))).some(Boolean)) }),
   },
+  places: { "spend:energy": "dice" },
 
   handlers: {
     ...rolls,

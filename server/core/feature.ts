@@ -4,6 +4,7 @@ import type { Settlement, Tick } from "./catchUp.ts";
 import type { Deed } from "./deeds.ts";
 import type { ProfileFields } from "./directory.ts";
 import type { Leftovers } from "./leftovers.ts";
+import type { Places } from "./places.ts";
 import type { Beginnings, PlayerParts, WorldParts } from "./state.ts";
 import type { Townsperson } from "./townspeople.ts";
 import type { Visit } from "./visit.ts";
@@ -69,4 +70,6 @@ export interface Feature {
   rewards?: Record<string, (visit: Visit, count: number) => void>;
   /** Called for every player action reported with `visit.did`, so that tasks can count it. */
   deed?: (visit: Visit, deed: Deed, count: number) => void;
+  /** Where the player does what its handlers report, for the buttons of tasks. */
+  places?: Places;
 }

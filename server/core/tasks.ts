@@ -1,6 +1,7 @@
 import { currentRoundId, type Schedule } from "./calendar.ts";
 import type { Deed } from "./deeds.ts";
 import { byId } from "./params.ts";
+import { placeOf } from "./places.ts";
 import { Refusal } from "./refusal.ts";
 import type { Visit } from "./visit.ts";
 
@@ -11,6 +12,8 @@ export interface Task {
   need: number;
   /** How often it can be finished in a round; once when left out. */
   times?: number;
+  /** It replaces the task with this id for a player who has nowhere left to do that one. */
+  insteadOf?: number;
 }
 
 export type ClaimState = "locked" | "ready" | "claimed";
@@ -47,12 +50,12 @@ export class TaskList<T extends Task> {
         const before = this.row(visit, task).progress;
         counts[task.id] = Math.min((counts[task.id] ?? 0) + amount, task.need * (task.times ?? 1));
         const row = this.row(visit, task);
-        return row.progress === before ? [] : [{ ...row, before }];
+        return row.progress === before || !this.isOffered(visit, task) ? [] : [{ ...row, before }];
       });
   }
 
   rows(visit: Visit): (T & TaskProgress)[] {
-    return this.tasks.map((task) => this.row(visit, task));
+    return this.offered(visit).map((task) => this.row(visit, task));
   }
 
   hasReady(visit: Visit): boolean {
@@ -61,7 +64,7 @@ export class TaskList<T extends Task> {
 
   /** Marks the task that a request names as claimed, or refuses. The caller pays what the returned task brings. */
   claim(visit: Visit, id: string | undefined): T {
-    const task = byId(this.tasks, id);
+    const task = byId(this.offered(visit), id);
     const { state, claims } = this.row(visit, task);
     checkReady(state);
     this.kept(visit).claims[task.id] = claims + 1;
@@ -71,10 +74,21 @@ export class TaskList<T extends Task> {
   /** Claims all that is ready, or those of it that are `open`. A task that was finished twice is returned twice. */
   claimAll(visit: Visit, isOpen = (_: T) => true): T[] {
     const claimed: T[] = [];
-    for (const task of this.tasks.filter(isOpen)) {
+    for (const task of this.offered(visit).filter(isOpen)) {
       while (this.row(visit, task).state === "ready") claimed.push(this.claim(visit, String(task.id)));
     }
     return claimed;
+  }
+
+  private offered = (visit: Visit) => this.tasks.filter((task) => this.isOffered(visit, task));
+
+  /** Of a task and its replacement only one is offered. What is finished stays. */
+  private isOffered(visit: Visit, task: T): boolean {
+    const spare = task.insteadOf ? task : this.tasks.find(({ insteadOf }) => insteadOf === task.id);
+    const first = this.tasks.find(({ id }) => id === spare?.insteadOf);
+    if (!spare || !first) return true;
+    const isImpossible = this.row(visit, first).state === "locked" && placeOf(visit, first.deed) === null;
+    return (isImpossible || this.row(visit, spare).state === "claimed") === (task === spare);
   }
 
   private row(visit: Visit, task: T): T & TaskProgress {

@@ -6,20 +6,11 @@ export interface ListedTask extends Task {
   text: TextKey;
   /** Points of the day, or coins of the event. */
   score: number;
-  goto: string;
   /** It is offered once this feature is unlocked. */
   system?: string;
 }
 
-type Row = [deed: Deed, need: number, text: TextKey, score: number, goto: string, system?: string];
+type Row = [deed: Deed, need: number, text: TextKey, score: number, system?: string];
 
-export const listed = (rows: Row[], firstId = 1): ListedTask[] =>
-  rows.map(([deed, need, text, score, goto, system], index) => ({
-    id: firstId + index,
-    deed,
-    need,
-    text,
-    score,
-    goto,
-    system,
-  }));
+export const listed = (rows: Row[]): ListedTask[] =>
+  rows.map(([deed, need, text, score, system], index) => ({ id: index + 1, deed, need, text, score, system }));

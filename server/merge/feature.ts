@@ -16,6 +16,7 @@ const trialOf = ({ player }: Visit) => ({ remainTrial: player.merge.trials, useC
 export const merge = {
   player: { merge: newMergePart },
   login: (visit) => ({ mergeDot: mergeDotOf(visit), mergeOneBond: trialOf(visit) }),
+  places: { merge: "merge", mergeOrder: "merge" },
   veteran: stockBoard,
   rewards: { mergeEnergy: addMergeEnergy, ...chestRewards },
   products: supplyProducts,

@@ -7,6 +7,7 @@ import { byId, keyOf } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { textOf } from "../core/texts.ts";
 import { leftToday, usedToday, useToday } from "../core/today.ts";
+import { hasUnlocked } from "../core/unlocks.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
 import { prestigeFor } from "../hud/unlock/tables.ts";
@@ -97,6 +98,11 @@ export const resources = {
   },
 
   login: (visit) => ({ resourcePops: resourcePops(visit) }),
+
+  places: {
+    video: (visit) => (goldWay(visit, "video").remain ? "gotGold" : "showAdServer"),
+    "spend:diamond": ({ player }) => (hasUnlocked(player, "card") ? "cardShop" : "gotGold"),
+  },
 
   handlers: {
     "/video/show-got-gold": (visit) => {

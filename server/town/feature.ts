@@ -6,6 +6,7 @@ import { growTown, progressAtShop } from "./growTown.ts";
 import { harbour } from "./harbour.ts";
 import { speedOf } from "./income.ts";
 import { islandRecord, islands } from "./islands.ts";
+import { places } from "./places.ts";
 import { townProfile } from "./profile.ts";
 import { speedMap } from "./speedMap.ts";
 import { newTown } from "./state.ts";
@@ -36,6 +37,7 @@ export const town = {
   },
 
   profile: townProfile,
+  places,
 
   townsperson: (visit, { progress }) => growTown(visit, progress),
 

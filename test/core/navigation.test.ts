@@ -54,6 +54,7 @@ const codes: [code: string, view: ViewName, done: 0 | 1][] = [
   ["jigsaw", "JigsawView", 1],
   ["slingshot", "SlingshotView", 1],
   ["slingshotStone", "SlingshotFreeView", 1],
+  ["card", "CardView", 1],
   ["cardShop", "CardGiftView", 1],
   ["chat", "ChatView", 1],
   ["chat_guild", "ChatView", 1],

@@ -15,6 +15,7 @@ export const league = {
   player: { league: newLeague },
 
   veteran,
+  places: { petFight: "petFight" },
 
   settlements: [{ schedule: everyMonth, player: settleSeason }],
 

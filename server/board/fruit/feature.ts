@@ -34,6 +34,7 @@ export const fruitOrder = {
     moved: giveFirstOrder,
     record,
   },
+  places: { packFruit: "fruit", fruitOrder: "fruit" },
 
   /** The first order with its fruit is skipped, so that some boxes are short. */
   veteran: (visit) => {

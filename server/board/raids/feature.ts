@@ -32,6 +32,7 @@ export const raids = {
     }
     visit.player.bag.wantedCard ||= 2;
   },
+  places: { attack: "dice", ad: "dice", wanted: "enemy" },
 
   handlers: { ...attackHandlers, ...advertHandlers, ...enemyHandlers },
 } satisfies Feature;

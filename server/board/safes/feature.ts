@@ -80,5 +80,6 @@ export const robberies = {
     moved: scoutVictim,
     record: (visit) => ({ nextStealInfo: nextStealInfo(visit) }),
   },
+  places: { steal: "dice" },
   veteran: scoutVictim,
 } satisfies Feature;

@@ -16,6 +16,7 @@ export function offerWindfall(visit: Visit, gold: number): BoardEvent {
 }
 
 export const windfalls = {
+  places: { "video:WindfallShare": "dice" },
   handlers: {
     "/player/got-windfall": (visit, { rewardType }) => {
       const gold = takeEvent(visit, "windfallGold").event;

@@ -26,7 +26,7 @@ export const incomes: Kind = {
   type: "speed",
   title: "limit_rank_speed",
   scoreKey: "limit_rank_speedScore",
-  goto: "upgrade",
+  goto: "upSpeed",
   typical: (who) => 0.4 * townProfile.speed.typical(who) ** 0.9,
   stages: (base) => shares(Math.max(base, 500), 3, 8, 15, 30, 50, 80),
 };

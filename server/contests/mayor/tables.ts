@@ -40,7 +40,6 @@ interface MayorTask extends Task {
   /** Its text in the task list, and its name in the messages. */
   des: TextKey;
   des2: TextKey;
-  go: string;
 }
 
 const task = (id: number, deed: Task["deed"], need: number, times: number, exp: number) => ({
@@ -53,9 +52,9 @@ const task = (id: number, deed: Task["deed"], need: number, times: number, exp: 
 
 /** Each begins anew every day: id, deed, need, completions a day, experience. */
 export const mayorTasks: MayorTask[] = [
-  { ...task(1, "login", 1, 1, 20), des: "ui_battle_pass8", des2: "ui_battle_pass25", go: "" },
-  { ...task(2, "spend:energy", 30, 6, 10), des: "ui_battle_pass10", des2: "ui_battle_pass26", go: "dice" },
-  { ...task(3, "shootBox", 3, 3, 10), des: "ui_battle_pass11", des2: "ui_battle_pass27", go: "slingshot" },
-  { ...task(4, "guildTask", 1, 1, 30), des: "ui_battle_pass12", des2: "ui_battle_pass28", go: "guild" },
-  { ...task(5, "jigsaw", 1, 2, 15), des: "ui_battle_pass13", des2: "ui_battle_pass29", go: "jigsaw" },
+  { ...task(1, "login", 1, 1, 20), des: "ui_battle_pass8", des2: "ui_battle_pass25" },
+  { ...task(2, "spend:energy", 30, 6, 10), des: "ui_battle_pass10", des2: "ui_battle_pass26" },
+  { ...task(3, "shootBox", 3, 3, 10), des: "ui_battle_pass11", des2: "ui_battle_pass27" },
+  { ...task(4, "guildTask", 1, 1, 30), des: "ui_battle_pass12", des2: "ui_battle_pass28" },
+  { ...task(5, "jigsaw", 1, 2, 15), des: "ui_battle_pass13", des2: "ui_battle_pass29" },
 ];

@@ -2,6 +2,7 @@ import type { BestMayorTask } from "#contests/mayor/wire.ts";
 import { everyDay } from "../../core/calendar.ts";
 import { unixTime } from "../../core/clock.ts";
 import type { Deed } from "../../core/deeds.ts";
+import { placeOf } from "../../core/places.ts";
 import { TaskList } from "../../core/tasks.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
 import { hasUnlocked } from "../../core/unlocks.ts";
@@ -27,12 +28,9 @@ export function countDeed(visit: Visit, deed: Deed, count: number): boolean {
 }
 
 export const taskRows = (visit: Visit): BestMayorTask[] =>
-  tasks.rows(visit).map(({ des, need, progress, exp, claims, deed, go }) => ({
-    des,
-    need,
-    val: progress,
-    exp,
-    finishCnt: claims,
-    type: deed === "login" ? "enter" : deed,
-    go,
-  }));
+  tasks.rows(visit).flatMap(({ des, need, progress, exp, claims, deed }) => {
+    const row = { des, need, val: progress, exp, finishCnt: claims };
+    if (deed === "login") return { ...row, type: "enter", go: "" };
+    const go = placeOf(visit, deed);
+    return go === null ? [] : { ...row, type: deed, go };
+  });

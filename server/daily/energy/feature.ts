@@ -20,10 +20,18 @@ function energyDot(visit: Visit) {
   return { dailyEnergyDot: flagOf(isFree) };
 }
 
+/** Missed energy, which a video still brings. */
+const isMissed = (visit: Visit, index: number) =>
+  energyWindows[index]!.timeRange[1] <= hourOf(visit) && !isClaimed(visit, index);
+
 /** Energy that is free within its hours, and takes a video after them. The server's clock decides. */
 export const dailyEnergy = {
   login: energyDot,
   board: { dots: energyDot },
+  places: {
+    "video:FreeEnergyOrGoldShare": (visit) =>
+      energyWindows.some((_, index) => isMissed(visit, index)) ? "dice" : null,
+  },
 
   handlers: {
     "/daily-energy/show": (visit) => ({
@@ -40,7 +48,8 @@ export const dailyEnergy = {
       } = energyWindows[index]!;
       if (hourOf(visit) < start) throw new Refusal("ui_dice26");
       useToday(visit, counter(index), 1);
-      const { paid, give } = earn(visit, rewardType, { free: hourOf(visit) < end });
+      const { by, paid, give } = earn(visit, rewardType, { free: hourOf(visit) < end });
+      if (by === "video") visit.did("video:FreeEnergyOrGoldShare");
       return { ...paid, ...give(rewards), ...energyDot(visit), exploreDice: exploreDice(visit) };
     },
   },

@@ -5,6 +5,7 @@ import { dayOf } from "../../core/clock.ts";
 import type { Feature } from "../../core/feature.ts";
 import { Ladder } from "../../core/ladder.ts";
 import { sendMail } from "../../core/mail.ts";
+import { placeOf } from "../../core/places.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { asList, flagOf } from "../../core/replies.ts";
 import { TaskList } from "../../core/tasks.ts";
@@ -53,13 +54,13 @@ function eventRecord(visit: Visit): RedFlowerData {
   const taskList = days.map((day) => {
     const own = all.filter((task) => task.day === day);
     const unlock = flagOf(day <= todayOf(visit));
-    const list = own.map(({ id, text, need, progress, state, score, goto }) => ({
+    const list = own.map(({ id, deed, text, need, progress, state, score }) => ({
       uuid: String(id),
       title: text,
       need,
       now: progress,
       coin: score,
-      goto,
+      goto: placeOf(visit, deed) ?? "",
       got: flagOf(state === "claimed"),
     }));
     return { day, unlock, dot: flagOf(unlock && own.some(({ state }) => state === "ready")), list };

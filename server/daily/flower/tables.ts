@@ -1,20 +1,31 @@
 import type { Schedule } from "../../core/calendar.ts";
+import type { Deed } from "../../core/deeds.ts";
 import type { Step } from "../../core/ladder.ts";
-import { listed } from "../listedTasks.ts";
+import type { TextKey } from "../../core/texts.ts";
+import type { ListedTask } from "../listedTasks.ts";
 
 export const flowerWeek: Schedule = { days: 7 };
 
+const flowerTask = (day: number, place: number, deed: Deed, need: number, text: TextKey, score: number) => ({
+  id: day * 100 + place,
+  day,
+  deed,
+  need: need * day,
+  text,
+  score,
+});
+
 /** Every day of the event opens three tasks, which count from its beginning. */
-export const flowerTasks = [1, 2, 3, 4, 5, 6, 7].flatMap((day) =>
-  listed(
-    [
-      ["sign", day, "ui_sign13", 10, "sign"],
-      ["spend:energy", 60 * day, "cyclic_task2", 20, "dice"],
-      day % 2 ? ["upgradeShop", 10 * day, "cyclic_task3", 20, "build"] : ["video", 2 * day, "cyclic_task8", 20, "dice"],
-    ],
-    day * 100 + 1,
-  ).map((task) => ({ ...task, day })),
-);
+export const flowerTasks: (ListedTask & { day: number })[] = [1, 2, 3, 4, 5, 6, 7].flatMap((day) => [
+  flowerTask(day, 1, "sign", 1, "ui_sign13", 10),
+  flowerTask(day, 2, "spend:energy", 60, "cyclic_task2", 20),
+  ...(day % 2
+    ? [
+        flowerTask(day, 3, "upgradeShop", 10, "cyclic_task3", 20),
+        { ...flowerTask(day, 4, "petFight", 2, "cyclic_task10", 20), insteadOf: day * 100 + 3 },
+      ]
+    : [flowerTask(day, 3, "video", 2, "cyclic_task8", 20)]),
+]);
 
 /** The last step's frame, and the diamonds that its owner gets in its place. */
 export const flowerPrize = { type: "avatarFrame14", val: 1 };

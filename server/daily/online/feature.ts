@@ -60,6 +60,7 @@ export const onlineReward = {
     setRunning(visit, true);
     return onlineRecord(visit);
   },
+  places: { onlineReward: "island" },
 
   midnight: (visit) => {
     count(visit);

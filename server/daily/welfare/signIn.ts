@@ -71,6 +71,7 @@ export const signIn = {
   midnight: ({ player: { signIn } }) => {
     if (signCumulativeConfig.every(({ id }) => signIn.claimed[id])) Object.assign(signIn, { track: 0, claimed: {} });
   },
+  places: { sign: "sign" },
 
   handlers: {
     "/player/sign": (visit) => {

@@ -1,6 +1,6 @@
 import type { PlayerRecord } from "#core/data/wire.ts";
 import type { Step } from "../../core/ladder.ts";
-import { listed } from "../listedTasks.ts";
+import { type ListedTask, listed } from "../listedTasks.ts";
 
 export const signConfig: PlayerRecord["signConfig"] = [
   { id: 1, rewards: { gold: 20_000 } },
@@ -19,19 +19,22 @@ export const signCumulativeConfig: PlayerRecord["signCumulativeConfig"] = [
 ];
 
 /** Those without a `system` reach the last box by themselves. */
-export const dailyTaskRows = listed([
-  ["sign", 1, "ui_daily_task8", 10, "sign"],
-  ["spend:energy", 30, "ui_daily_task19", 20, "dice"],
-  ["spend:energy", 80, "ui_daily_task19", 20, "dice"],
-  ["upgradeShop", 10, "ui_daily_task9", 20, "build"],
-  ["video", 2, "ui_daily_task18", 15, "dice"],
-  ["onlineReward", 2, "ui_daily_task32", 15, "island"],
-  ["sendEnergy", 1, "ui_daily_task16", 10, "friend", "dailyTask"],
-  ["feed", 3, "ui_daily_task25", 10, "pet", "pet"],
-  ["petFight", 2, "ui_daily_task26", 15, "petFight", "pet"],
-  ["merge", 30, "ui_daily_task30", 15, "merge", "merge"],
-  ["mergeOrder", 2, "ui_daily_task31", 15, "merge", "merge"],
-]);
+export const dailyTaskRows: ListedTask[] = [
+  ...listed([
+    ["sign", 1, "ui_daily_task8", 10],
+    ["spend:energy", 30, "ui_daily_task19", 20],
+    ["spend:energy", 80, "ui_daily_task19", 20],
+    ["upgradeShop", 10, "ui_daily_task9", 20],
+    ["video", 2, "ui_daily_task18", 15],
+    ["onlineReward", 2, "ui_daily_task32", 15],
+    ["sendEnergy", 1, "ui_daily_task16", 10, "dailyTask"],
+    ["feed", 3, "ui_daily_task25", 10, "pet"],
+    ["petFight", 2, "ui_daily_task26", 15, "pet"],
+    ["merge", 30, "ui_daily_task30", 15, "merge"],
+    ["mergeOrder", 2, "ui_daily_task31", 15, "merge"],
+  ]),
+  { id: 12, deed: "spend:energy", need: 120, text: "ui_daily_task19", score: 20, insteadOf: 4 },
+];
 
 export const dailyBoxes: Step[] = [
   { id: 1, need: 20, free: { energy: 5 } },

@@ -2,6 +2,7 @@ import { everyDay } from "../../core/calendar.ts";
 import type { Feature } from "../../core/feature.ts";
 import { Ladder } from "../../core/ladder.ts";
 import { byId } from "../../core/params.ts";
+import { placeOf } from "../../core/places.ts";
 import { flagOf } from "../../core/replies.ts";
 import { TaskList } from "../../core/tasks.ts";
 import { hasUnlocked } from "../../core/unlocks.ts";
@@ -24,13 +25,13 @@ const dotOf = (visit: Visit) =>
 
 function taskReply(visit: Visit) {
   const { score, rows } = boxes.show(visit);
-  const list = offered(visit).map(({ id, text, need, progress, score, state, goto }) => ({
+  const list = offered(visit).map(({ id, deed, text, need, progress, score, state }) => ({
     id,
     des: text,
     num: need,
     cnt: progress,
     score,
-    goto,
+    goto: placeOf(visit, deed) ?? "",
     got: flagOf(state === "claimed"),
   }));
   const rewardList = rows.map(({ id, need, free = {}, state }) => ({

@@ -24,6 +24,7 @@ export const cards = {
     player.cards = { levels: { ...veteranCards.levels }, hasVisited: true };
     Object.assign(player.bag, veteranCards.bag);
   },
+  places: { drawCard: "cardShop", upgradeStaff: "card" },
 
   deed: (visit, deed) => {
     if (!deed.startsWith("gain:card") || !hasHall(visit)) return;

@@ -3,6 +3,7 @@ import { type CardPack, isMaxed, isOwned } from "#games/cards/wire.ts";
 import { worthOf } from "../../board/worth.ts";
 import { earn } from "../../core/earn.ts";
 import type { Received } from "../../core/feature.ts";
+import { sumBy } from "../../core/numbers.ts";
 import { oneOf } from "../../core/params.ts";
 import { useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -55,6 +56,7 @@ export function openPack(visit: Visit, pack: Pack, params: Received<"/card/shop-
   const paid = pay(visit, pack, params);
   const length = pack.draws * (pack.price ? 1 : lifeCardFactor(visit.player));
   const rewards = sumRewards(Array.from({ length }, () => draw(visit)));
-  visit.did("drawCard");
+  const cards = sumBy(Object.entries(rewards), ([key, count]) => (key.startsWith("card") ? count : 0));
+  if (cards) visit.did("drawCard", cards);
   return { ...paid, ...grant(visit, rewards) };
 }

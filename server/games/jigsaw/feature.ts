@@ -21,6 +21,7 @@ import {
   placeable,
   requirePlaying,
   requireUnlocked,
+  secondsOpen,
 } from "./pieces.ts";
 import { finds, prize, schedule, veteranPieces } from "./tables.ts";
 
@@ -64,6 +65,7 @@ export const jigsaw = {
   },
 
   loginDots: (visit) => ({ [jigsawDotIndex]: jigsawDot(visit) }),
+  places: { jigsaw: (visit) => (secondsOpen(visit) ? "jigsaw" : null) },
 
   board: {
     landings: { jigsaw: (visit) => ({ rewards: anyPiece(visit) }) },

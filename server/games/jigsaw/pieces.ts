@@ -35,7 +35,7 @@ export const onePiece = (number: number): Rewards => ({ [`jigsaw${number}`]: 1 }
 
 export const piecesHeld = ({ player }: Visit, number: number) => player.bag[`jigsaw${number}`] ?? 0;
 
-function secondsOpen({ now }: Visit) {
+export function secondsOpen({ now }: Visit) {
   const { phase, secondsLeft } = phaseAt(schedule, now);
   return phase === "open" ? secondsLeft : 0;
 }

@@ -54,6 +54,7 @@ export const slingshot = {
   }),
   explore: { slingshot: (visit) => ({ ...timesOf(visit), dot: dotsOf(visit).dot }) },
   loginDots: (visit) => Object.fromEntries(slingshotDotIndexes.map((index) => [index, dotsOf(visit).dot])),
+  places: { shootBox: (visit) => (timesOf(visit).endRemain ? "slingshot" : null) },
 
   board: {
     landings: { slingshotStone: () => ({ rewards: { slingshotStone: 1 } }) },

@@ -96,6 +96,7 @@ export const guildAsks = {
   login: (visit) => ({ guild: slots(visit) }),
   ticks: [askTick],
   veteran,
+  places: { helpFruit: "chat_guild", giveJigsaw: "chat_guild" },
 
   guild: {
     show: slots,

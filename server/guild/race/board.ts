@@ -28,9 +28,9 @@ export function mayAccept(scene: Scene, team: Team, uid: number) {
   return !limit || memberOf(guild, uid)!.position <= limit.position;
 }
 
-const kinds = Object.keys(taskKinds) as Task["kind"][];
+export const allKinds = Object.keys(taskKinds) as Task["kind"][];
 
-export const drawTask = (random: Random): Task => ({
+export const drawTask = (random: Random, kinds = allKinds): Task => ({
   kind: random.pick(kinds),
   level: random.whole(1, levelScores.length),
 });

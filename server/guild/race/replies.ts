@@ -3,6 +3,7 @@ import { PopType } from "#guild/race/wireKinds.ts";
 import { spanOf } from "../../core/calendar.ts";
 import { dayLength, secondsTo } from "../../core/clock.ts";
 import { findPerson, headOf } from "../../core/directory.ts";
+import { placeOf } from "../../core/places.ts";
 import type { TextKey } from "../../core/texts.ts";
 import type { Scene } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -27,12 +28,16 @@ export const slotRecord = ({ now }: Scene, { id, task, readyAt }: Slot): Wire.Ra
   remain: secondsTo(readyAt, now),
 });
 
-export const runningRecord = (scene: Scene, { uid, task, progress, uuid }: RunningTask): Wire.RaceRunningTask => ({
-  ...headOf(findPerson(scene, uid)!),
-  ...taskRecord(task),
-  uuid,
-  nowVal: progress,
-  goto: taskKinds[task.kind].goto,
+/** Where the player of this visit goes on with their own task; if nowhere, back to the race, to give it up. */
+const gotoOf = (scene: Scene | Visit, { uid, task }: RunningTask) =>
+  "player" in scene && scene.player.uid === uid ? (placeOf(scene, taskKinds[task.kind].deed) ?? "guildMatch") : "";
+
+export const runningRecord = (scene: Scene | Visit, running: RunningTask): Wire.RaceRunningTask => ({
+  ...headOf(findPerson(scene, running.uid)!),
+  ...taskRecord(running.task),
+  uuid: running.uuid,
+  nowVal: running.progress,
+  goto: gotoOf(scene, running),
 });
 
 /** What all members are told of an accepted task. `from` is its slot, or the given-up task. */

@@ -28,7 +28,6 @@ export const levelScores = [60, 100, 160];
 export interface TaskKind {
   des: TextKey;
   deed: Deed;
-  goto: string;
   /** The target of each level. */
   targets: number[];
   /** The feature that it takes place in, if a player may be in a guild before that opens. */
@@ -38,31 +37,30 @@ export interface TaskKind {
 /** What a player is told who accepts a task of a feature that is still closed. */
 export const lockedTexts = { fruit: "tips18", jigsaw: "tips4", slingshot: "tips5" } satisfies Record<string, TextKey>;
 
-const kind = (des: TextKey, deed: Deed, goto: string, targets: number[], feature?: TaskKind["feature"]): TaskKind => ({
+const kind = (des: TextKey, deed: Deed, targets: number[], feature?: TaskKind["feature"]): TaskKind => ({
   des,
   deed,
-  goto,
   targets,
   feature,
 });
 
 export const taskKinds = {
-  [TaskType.Dice]: kind("guildMatchTask1", "spend:energy", "dice", [40, 80, 150]),
-  [TaskType.Attack]: kind("guildMatchTask2", "attack", "dice", [2, 4, 7]),
-  [TaskType.Build]: kind("guildMatchTask3", "upgradeShop", "upgrade", [10, 20, 40]),
-  [TaskType.Face]: kind("guildMatchTask4", "decorate", "build", [2, 4, 6]),
-  [TaskType.Prestige]: kind("guildMatchTask5", "gain:prestige", "build", [10, 20, 40]),
-  [TaskType.Steal]: kind("guildMatchTask9", "steal", "dice", [2, 4, 7]),
-  [TaskType.Solicit]: kind("guildMatchTask10", "ad", "dice", [2, 3, 5]),
-  [TaskType.Fruit]: kind("guildMatchTask14", "packFruit", "fruit", [2, 4, 6], "fruit"),
-  [TaskType.Plane]: kind("guildMatchTask7", "fruitOrder", "fruit", [1, 2, 3], "fruit"),
-  [TaskType.SeekHelp]: kind("guildMatchTask28", "helpFruit", "chat_guild", [1, 2, 3], "fruit"),
-  [TaskType.Wanted]: kind("guildMatchTask16", "wanted", "enemy", [1, 2, 3]),
-  [TaskType.Diamond]: kind("guildMatchTask17", "spend:diamond", "shop", [30, 60, 100]),
-  [TaskType.Jigsaw]: kind("guildMatchTask25", "giveJigsaw", "jigsaw", [1, 2, 4], "jigsaw"),
-  [TaskType.Bird]: kind("guildMatchTask24", "shootBox", "slingshot", [3, 6, 10], "slingshot"),
-  [TaskType.Card]: kind("guildMatchTask15", "drawCard", "cardShop", [3, 6, 10]),
-  [TaskType.Upgrade]: kind("guildMatchTask18", "upgradeStaff", "cardShop", [1, 2, 4]),
+  [TaskType.Dice]: kind("guildMatchTask1", "spend:energy", [40, 80, 150]),
+  [TaskType.Attack]: kind("guildMatchTask2", "attack", [2, 4, 7]),
+  [TaskType.Build]: kind("guildMatchTask3", "upgradeShop", [10, 20, 40]),
+  [TaskType.Face]: kind("guildMatchTask4", "decorate", [2, 4, 6]),
+  [TaskType.Prestige]: kind("guildMatchTask5", "gain:prestige", [10, 20, 40]),
+  [TaskType.Steal]: kind("guildMatchTask9", "steal", [2, 4, 7]),
+  [TaskType.Solicit]: kind("guildMatchTask10", "ad", [2, 3, 5]),
+  [TaskType.Fruit]: kind("guildMatchTask14", "packFruit", [2, 4, 6], "fruit"),
+  [TaskType.Plane]: kind("guildMatchTask7", "fruitOrder", [1, 2, 3], "fruit"),
+  [TaskType.SeekHelp]: kind("guildMatchTask28", "helpFruit", [1, 2, 3], "fruit"),
+  [TaskType.Wanted]: kind("guildMatchTask16", "wanted", [1, 2, 3]),
+  [TaskType.Diamond]: kind("guildMatchTask17", "spend:diamond", [30, 60, 100]),
+  [TaskType.Jigsaw]: kind("guildMatchTask25", "giveJigsaw", [1, 2, 4], "jigsaw"),
+  [TaskType.Bird]: kind("guildMatchTask24", "shootBox", [3, 6, 10], "slingshot"),
+  [TaskType.Card]: kind("guildMatchTask15", "drawCard", [4, 8, 15]),
+  [TaskType.Upgrade]: kind("guildMatchTask18", "upgradeStaff", [1, 2, 4]),
 };
 
 interface Grade {

@@ -2,6 +2,7 @@ import { GuildPosition } from "#guild/wireRules.ts";
 import type { Deed } from "../../core/deeds.ts";
 import type { Handlers } from "../../core/feature.ts";
 import { byId, flag, whole } from "../../core/params.ts";
+import { placeOf } from "../../core/places.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { hasUnlocked } from "../../core/unlocks.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -12,7 +13,7 @@ import * as board from "./board.ts";
 import { announceBoxes, pushDots } from "./dots.ts";
 import { ownTeam } from "./enrolment.ts";
 import { acceptRecord, counters, raceState, runningRecord, slotRecord, standings } from "./replies.ts";
-import type { RunningTask, Team } from "./state.ts";
+import type { RunningTask, Task, Team } from "./state.ts";
 import { lockedTexts, rules, taskKinds } from "./tables.ts";
 import { findTeam, isRunning, runningTaskOf } from "./teams.ts";
 
@@ -41,6 +42,15 @@ export function giveUpOwnTask(visit: Visit, team: Team, running: RunningTask) {
   pushToGuild(visit, "race:giveup-task", { runningTask });
   return { runningTask };
 }
+
+const isPossible = (visit: Visit, kind: Task["kind"]) => placeOf(visit, taskKinds[kind].deed) !== null;
+
+/** A new task that at least this member can do. */
+const drawFor = (visit: Visit) =>
+  board.drawTask(
+    visit.random,
+    board.allKinds.filter((kind) => isPossible(visit, kind)),
+  );
 
 const countedDeeds = new Set(Object.values(taskKinds).map(({ deed }) => deed));
 
@@ -76,15 +86,14 @@ export const taskHandlers = {
     const from = offerOf(visit, team, whole(id));
     const { feature } = taskKinds[from.task.kind];
     if (feature && !hasUnlocked(visit.player, feature)) throw new Refusal(lockedTexts[feature]);
+    if (!isPossible(visit, from.task.kind)) throw new Refusal("guildMatch_nothingLeft");
     const { remainAccept, remainBuy, totalRemainCnt } = counters(visit, team);
     const hasOwnTurn = remainAccept > 0 || (flag(buy) && remainBuy > 0);
     if (!hasOwnTurn || ("id" in from && !totalRemainCnt)) throw new Refusal("guildMatch_noTasks");
     // Paid first, so that the price does not count for the task.
     const paid = remainAccept > 0 ? {} : charge(visit, { diamond: rules.buyCost });
     const running =
-      "id" in from
-        ? board.takeSlot(team, uid, from, board.drawTask(visit.random), visit.now)
-        : board.retake(team, uid, from);
+      "id" in from ? board.takeSlot(team, uid, from, drawFor(visit), visit.now) : board.retake(team, uid, from);
     const record = acceptRecord(visit, team, running, from);
     pushToGuild(visit, "race:accept-task", record);
     pushDots(visit);
@@ -125,7 +134,7 @@ export const taskHandlers = {
     if (team.tornUp >= rules.tearUps) throw new Refusal("guildMatch_noTearUps");
     const offer = offerOf(visit, team, whole(id));
     team.tornUp++;
-    if ("id" in offer) offer.task = board.drawTask(visit.random);
+    if ("id" in offer) offer.task = drawFor(visit);
     else {
       board.removeTask(team, offer);
       team.taken--;

@@ -88,6 +88,7 @@ export const guildTasks = {
     player.guildTask = newDay();
   },
   deed: countDeed,
+  places: { guildTask: "guild" },
   veteran,
   ticks: [
     {

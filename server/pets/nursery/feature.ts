@@ -69,5 +69,6 @@ const handlers = {
 
 /** The beds in which puppies grow up. */
 export const nursery = {
+  places: { feed: "pet" },
   handlers,
 } satisfies Feature;

@@ -16,5 +16,6 @@ export const store = {
 
   login: (visit) => ({ paid: { ...shopDots(visit), payShopGift: payShopGift(visit) } }),
 
+  places: { "video:ShopWheelShare": "shop" },
   handlers: { ...catalogueHandlers, ...rechargeHandlers },
 } satisfies Feature;

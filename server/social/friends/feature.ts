@@ -23,6 +23,7 @@ export const friends = {
   duties: friendDuties,
   veteran: seedFriends,
   deleting: removeFromOthers,
+  places: { sendEnergy: "friend" },
   login: (visit) => ({ friend: friendDots(visit), friendRemarks: visit.player.friendRemarks }),
   handlers: { ...friendHandlers, ...cardHandlers },
 } satisfies Feature;

@@ -1,5 +1,6 @@
 import type { UltimateServiceData } from "#town/adService/wire.ts";
 import type { Feature } from "../../core/feature.ts";
+import { placeOf } from "../../core/places.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
 import { textOf } from "../../core/texts.ts";
@@ -60,7 +61,10 @@ export const adService = {
     "/video/ultimate-service/show": serviceRecord,
 
     "/video/ultimate-service/show-video": (visit) => ({
-      list: videoTasks.map(({ deed, ...task }) => ({ ...task, num: Math.min(today(visit, deed), task.limit) })),
+      list: videoTasks.flatMap(({ deed, ...task }) => {
+        const goto = placeOf(visit, deed);
+        return goto === null ? [] : { ...task, goto, num: Math.min(today(visit, deed), task.limit) };
+      }),
     }),
 
     "/video/ultimate-service/open": (visit, { islandId }) => {

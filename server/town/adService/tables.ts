@@ -13,9 +13,9 @@ export const gifts = [
 ];
 
 /** Where videos can be watched, and how many a day are suggested there. */
-export const videoTasks: { deed: Deed; des: TextKey; limit: number; goto: string }[] = [
-  { deed: "video:VideoViewShare", des: "ui_video_task1", limit: 5, goto: "home" },
-  { deed: "video:FreeEnergyOrGoldShare", des: "ui_video_task2", limit: 5, goto: "dice" },
-  { deed: "video:WindfallShare", des: "ui_video_task3", limit: 3, goto: "dice" },
-  { deed: "video:ShopWheelShare", des: "ui_video_task4", limit: 3, goto: "shop" },
+export const videoTasks: { deed: Deed; des: TextKey; limit: number }[] = [
+  { deed: "video:VideoViewShare", des: "ui_video_task1", limit: 5 },
+  { deed: "video:FreeEnergyOrGoldShare", des: "ui_video_task2", limit: 3 },
+  { deed: "video:WindfallShare", des: "ui_video_task3", limit: 3 },
+  { deed: "video:ShopWheelShare", des: "ui_video_task4", limit: 3 },
 ];

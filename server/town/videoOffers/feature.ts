@@ -63,6 +63,8 @@ export const videoOffers = {
 
   duties: { offer: { minutes: offerMinutes, whileAway: 1, run: makeOffer } },
 
+  places: { "video:VideoViewShare": "home" },
+
   handlers: {
     "/video/get": ({ player: { town } }) => ({ video: offerRecord(town) }),
 

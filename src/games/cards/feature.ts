@@ -9,12 +9,14 @@ import { isTW } from "#core/utils/channel.ts";
 import { showHall, showPackShop } from "./card.ts";
 import { packDotIndex } from "./wire.ts";
 
-async function cardShop({ done }: Trip) {
-  if (isLocked(FeatureType.Hall, i18n.t("card46"))) return;
-  await showHall();
-  await showPackShop();
-  done?.();
-}
+const hall =
+  (next?: () => Promise<unknown>) =>
+  async ({ done }: Trip) => {
+    if (isLocked(FeatureType.Hall, i18n.t("card46"))) return;
+    await showHall();
+    await next?.();
+    done?.();
+  };
 
 /** The staff hall, whose cards help in the town. */
 export const cards: Feature = {
@@ -33,7 +35,7 @@ export const cards: Feature = {
     },
   ],
   dots: { card: () => Boolean(LoginData.cardDot || LoginData.loginDot[packDotIndex]) },
-  goto: { cardShop },
+  goto: { card: hall(), cardShop: hall(showPackShop) },
   pushes: { "card:dot": () => DataProxy.light(LoginData, "cardDot") },
   views: {
     [ViewType.CardView]: { hidesTitle: true },
