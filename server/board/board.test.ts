@@ -50,7 +50,8 @@ it("moves the figure by the dice, charges the bet and grants the reported reward
     const before = player();
     const { errcode, data } = await roll();
     const { idx, idx2, step, moves } = data.qipanInfo;
-    expect([errcode, moves, data.energy]).toEqual([0, before.board.moves + 1, before.bag.energy! - 1]);
+    const energy = before.bag.energy! - 1 + (data.rewards?.energy ?? 0);
+    expect([errcode, moves, data.energy]).toEqual([0, before.board.moves + 1, energy]);
     expect(step).toBe(((before.board.step + idx + idx2 - 1) % 62) + 1);
     expect(data.gold).toBe(before.bag.gold! + (data.rewards?.gold ?? 0));
     expect(player().bag.wood).toBe(before.bag.wood! + (data.rewards?.wood ?? 0));

@@ -4,16 +4,18 @@ import type { Visit } from "../core/visit.ts";
 import { crates } from "./cargoShip/tables.ts";
 import { speedOf } from "./income.ts";
 import { shopRecords } from "./shopRecord.ts";
-import type { BuffType, Island } from "./state.ts";
+import type { BuffType, Island, Town } from "./state.ts";
 
 export const buffRecords = ({ buffs }: Island, now: number) =>
   buffs.map(({ type, until }) => ({ islandBuff: type, islandBuffRemain: secondsTo(until, now) }));
 
-/** Starts a buff, or prolongs the running one of its type. */
-export function startBuff({ buffs }: Island, type: BuffType, minutes: number, now: number) {
-  const running = buffs.find((buff) => buff.type === type);
-  if (running) running.until += minutes * minute;
-  else buffs.push({ type, until: now + minutes * minute });
+/** Starts a buff on all islands, or prolongs the running one of its type. */
+export function startBuff({ islands }: Town, type: BuffType, minutes: number, now: number) {
+  for (const { buffs } of islands) {
+    const running = buffs.find((buff) => buff.type === type);
+    if (running) running.until += minutes * minute;
+    else buffs.push({ type, until: now + minutes * minute });
+  }
 }
 
 export const goodsIcon = (shopId: number) => crates.icons[(shopId - 1) % crates.icons.length]!;

@@ -1,7 +1,7 @@
 import { minute } from "../core/clock.ts";
 import { sumBy } from "../core/numbers.ts";
 import { staff } from "../shop/privileges/tables.ts";
-import type { Island, Shop, Town } from "./state.ts";
+import type { Harm, Island, Shop, Town } from "./state.ts";
 import { away, tillMinutes } from "./tables/income.ts";
 import { roll } from "./tables/shops.ts";
 import { baseOf, bonusOf, buffBonus, planOf, shopPlan, withBonus } from "./values.ts";
@@ -58,9 +58,11 @@ export function rollWorth(town: Town) {
   return { gold: Math.round(gold), wood: roll.wood };
 }
 
-/** What a shop has earned between two moments. It is closed from a fire to the end of its repair. */
+const harmEnd = ({ fixedAt, endsAt = 0 }: Harm) => fixedAt || endsAt;
+
+/** What a shop has earned between two moments. It is closed from a fire to its end. */
 function earned(island: Island, shop: Shop, from: number, to: number): number {
-  const opens = shop.harm ? shop.harm.fixedAt || to : from;
+  const opens = shop.harm ? harmEnd(shop.harm) : from;
   const start = Math.max(from, opens);
   if (!shop.isOpen || start >= to) return 0;
   const ends = [island.managedUntil ?? 0, shop.goodsUntil ?? 0, ...island.buffs.map(({ until }) => until)];
@@ -105,9 +107,9 @@ export function countIncome(town: Town, now: number) {
   town.countedAt = now;
 }
 
-/** Clears the damage whose repair has ended. */
+/** Clears the damage that is over. */
 function endHarms({ shops, facilities }: Island, now: number) {
   for (const building of [...shops, ...facilities]) {
-    if (building.harm?.fixedAt && building.harm.fixedAt <= now) building.harm = null;
+    if (building.harm && harmEnd(building.harm) <= now) building.harm = null;
   }
 }

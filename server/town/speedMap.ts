@@ -14,7 +14,7 @@ import type { Island, Shop, Town } from "./state.ts";
 import { facilities, facilityPlans, harbour } from "./tables/services.ts";
 import { capacity, output } from "./tables/shops.ts";
 import { planOf } from "./values.ts";
-import { currentIsland, enterTown } from "./visit.ts";
+import { enterTown, workingIsland } from "./visit.ts";
 
 /** The next purchase of one kind. */
 interface Step {
@@ -128,32 +128,31 @@ function goldPets(island: Island): Way & { goto: string } {
   };
 }
 
-/** What pays for itself soonest comes first, and each way leads to its best purchase. */
-function waysOf(visit: Visit, island: Island): (Way & { goto: string })[] {
+/**
+ * What pays for itself soonest comes first. Each way leads to its best purchase on the latest island that has one, since
+ * the shops there earn the most.
+ */
+function waysOf(visit: Visit, town: Town): (Way & { goto: string })[] {
   const appeal = appealTo(visit);
-  const ways = purchases(visit, island).flatMap(({ steps, ...way }) => {
-    const [best] = steps.filter(({ gain }) => gain > 0).sort((a, b) => appeal(b) - appeal(a));
-    return best ? { ...way, goto: best.goto, appeal: appeal(best) } : [];
-  });
-  ways.sort((a, b) => b.appeal - a.appeal);
-  return visit.player.pets.adults.length ? [...ways, goldPets(island)] : ways;
+  const ways = new Map<string, Way & { goto: string; appeal: number }>();
+  for (const island of [...town.islands].reverse()) {
+    for (const { steps, ...way } of purchases(visit, island)) {
+      const [best] = steps.filter(({ gain }) => gain > 0).sort((a, b) => appeal(b) - appeal(a));
+      if (best && !ways.has(way.title)) ways.set(way.title, { ...way, goto: best.goto, appeal: appeal(best) });
+    }
+  }
+  const list = [...ways.values()].sort((a, b) => b.appeal - a.appeal);
+  return visit.player.pets.adults.length ? [...list, goldPets(workingIsland(town))] : list;
 }
 
-/** The island that the player is on, or the latest one with a shop while this one has none. */
-function earningIsland(town: Town): Island {
-  const hasShop = ({ shops }: Island) => shops.some(({ isOpen }) => isOpen);
-  const here = currentIsland(town);
-  return hasShop(here) ? here : (town.islands.findLast(hasShop) ?? here);
-}
-
-/** The ways to raise an island's income, with the progress of each. */
+/** The ways to raise the town's income, with the progress of each. */
 export const speedMap = {
   "/island/show-speed-map": (visit) => {
     const { player, now } = visit;
     const { language } = player;
     const town = enterTown(visit);
     const speed = speedOf(town, now);
-    const list = waysOf(visit, earningIsland(town)).map(
+    const list = waysOf(visit, town).map(
       ({ title, des, icon, goto, levels, max }): SpeedWay => ({
         goto,
         title: textOf(title, language),

@@ -12,6 +12,8 @@ export interface Harm {
   fixGold: number;
   /** When the repair will be done; 0 until somebody begins it. */
   fixedAt: number;
+  /** When it ends even if nobody repairs it. */
+  endsAt?: number;
 }
 
 export interface Shop {

@@ -189,7 +189,7 @@ it("shows what a burning shop has missed during an absence, and which fire it wa
   visit((one) => damage({ victim: one, culprit: allTownspeople(one)[0]! }, "fire"));
   test.passMinutes(600);
   const { gold, attack, ad, burnt } = visit(wholeState).island.offlineInfo;
-  expect([attack > 40 * speed, gold + attack + ad]).toEqual([true, 120 * speed]);
+  expect([attack > 5 * speed, gold + attack + ad]).toEqual([true, 120 * speed]);
   expect(burnt).toEqual([{ name: expect.stringMatching(/^island1_shop/), gold: attack }]);
   expect(ask("/msg/show", { offline: 1 }).list.at(-1)).toMatchObject({ content: "ui_msg3" });
   ask("/player/got-offline-reward", { rewardType: 0 });

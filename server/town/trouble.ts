@@ -14,9 +14,9 @@ import { facilityRecords } from "./facilities.ts";
 import { countIncome, speedOf } from "./income.ts";
 import { shopRecords } from "./shopRecord.ts";
 import type { Facility, Harm, Island, Shop, Town } from "./state.ts";
-import { cleanUp, heaps, type mischief, repairMinutes } from "./tables/trouble.ts";
+import { burnMinutes, cleanUp, heaps, type mischief, repairMinutes } from "./tables/trouble.ts";
 import { shopPlan } from "./values.ts";
-import { currentIsland, islandNamed, islandShown } from "./visit.ts";
+import { islandNamed, islandShown, workingIsland } from "./visit.ts";
 
 export type Mischief = (typeof mischief.kinds)[number]["kind"];
 
@@ -24,6 +24,15 @@ const toilet = 102;
 const fire = 1;
 const leak = 2;
 const rubbish = 3;
+
+/** Clears up all that others have done. */
+export function putInOrder({ islands }: Town) {
+  for (const island of islands) {
+    island.ads = [];
+    for (const shop of island.shops) shop.rubbishes = [];
+    for (const building of buildingsOf(island)) building.harm = null;
+  }
+}
 
 const buildingsOf = ({ shops, facilities }: Island): (Shop | Facility)[] => [...shops, ...facilities];
 
@@ -36,15 +45,19 @@ function targets(island: Island, kind: Mischief): (Shop | Facility)[] {
   return shops.filter(({ id }) => !island.ads.some((ad) => ad.id === id));
 }
 
+/** Whether one of these kinds of raid can still damage something. */
+export const canSpoil = (town: Town, ...kinds: Mischief[]) =>
+  kinds.some((kind) => targets(workingIsland(town), kind).length > 0);
+
 /**
- * Damages the owner's current island and notifies the owner. Returns the building, the cost of its repair, and what it
+ * Damages the owner's working island and notifies the owner. Returns the building, the cost of its repair, and what it
  * has taken of the offline income; null when there was nothing left to damage. The notice requests its details by `msgId`.
  */
 export function spoil(owner: Visit, culprit: Head, kind: Mischief, msgId = 0) {
   const { player, now, random } = owner;
   const { town } = player;
   countIncome(town, now);
-  const island = currentIsland(town);
+  const island = workingIsland(town);
   const found = targets(island, kind);
   if (!found.length) return null;
   const target = random.pick(found);
@@ -62,7 +75,10 @@ export function spoil(owner: Visit, culprit: Head, kind: Mischief, msgId = 0) {
   if (kind === "rubbish" && "rubbishes" in target) {
     const id = target.rubbishes.some((heap) => heap.id === 1) ? 2 : 1;
     target.rubbishes.push({ ...by, id, fixGold });
-  } else target.harm = { status: kind === "leak" ? leak : fire, by, fixGold, fixedAt: 0 };
+  } else {
+    const status = kind === "leak" ? leak : fire;
+    target.harm = { status, by, fixGold, fixedAt: 0, endsAt: now + burnMinutes * minute };
+  }
   const { harm } = target;
   owner.push(
     "attack:success",
@@ -104,7 +120,7 @@ function sweep(visit: Visit, shop: Shop, rubbishId: string | undefined) {
 function beginRepair(visit: Visit, harm: Harm | null) {
   if (!harm || harm.fixedAt) return {};
   const paid = charge(visit, { gold: harm.fixGold });
-  harm.fixedAt = visit.now + repairMinutes * minute;
+  harm.fixedAt = Math.min(visit.now + repairMinutes * minute, harm.endsAt ?? Number.POSITIVE_INFINITY);
   return paid;
 }
 

@@ -4,6 +4,7 @@ import { putStaffToWork } from "../games/cards/effects.ts";
 import { hiredUntil } from "../shop/privileges/perks.ts";
 import { countIncome } from "./income.ts";
 import type { Island, Town } from "./state.ts";
+import { mischief } from "./tables/trouble.ts";
 
 /** The player's town, brought up to date and marked as visited now. */
 export function enterTown({ player, now }: Visit): Town {
@@ -16,7 +17,20 @@ export function enterTown({ player, now }: Visit): Town {
   return town;
 }
 
+/** The island on the player's screen. It decides what replies describe, never what the town is worth, suffers or is given. */
 export const currentIsland = (town: Town): Island => byId(town.islands, String(town.islandId));
+
+const openIn = ({ shops }: Island) => shops.filter(({ isOpen }) => isOpen);
+
+/** The open shops of the whole town. */
+export const openShops = (town: Town) => town.islands.flatMap(openIn);
+
+/** Beginners are spared, and get no presents from strangers yet. */
+export const isBeginner = (town: Town) => openShops(town).length < mischief.fromShops;
+
+/** Where the town earns its living, and where others come to: the latest island with an open shop. */
+export const workingIsland = ({ islands }: Town): Island =>
+  islands.findLast((island) => openIn(island).length > 0) ?? islands[0]!;
 
 /** An island that a request names, if it is open. */
 export const islandNamed = (visit: Visit, islandId: string | undefined): Island =>

@@ -70,7 +70,7 @@ vi.spyOn(ComponentManager._ins, "find").mockImplementation(() => new Node());
 
 const keys = "goOut jigsaw slingshot shop map cargoShip guild card fruit selection grabParking merge pet".split(" ");
 const shops = [
-  { id: 1, finish: true, nextDecorate: [] as object[], petVals: [0, 0, 9] },
+  { id: 1, finish: true, nextDecorate: [] as object[], petVals: [0, 0, 9], costNum: [1, 1, 1] },
   { id: 2, finish: false },
 ] as IslandBuild[];
 const cargoShip = { hideRemain: 9 } as IslandBlock["cargoShip"];

@@ -27,5 +27,6 @@ it("names exactly the sheets that the calendar and the main screen need, before 
   // A sheet too many here is a picture that belongs into art/gathered.ts.
   expect(shown).toEqual(sheetsOf(guessed));
   expect(host.storage.getItem("townPictures")).toContain("image/island1/");
-  expect(sheetsOf(likelyPictures())).toEqual(shown);
+  // The visitors' boat comes with the first shop.
+  expect(sheetsOf(likelyPictures())).toEqual(sheetsOf([...drawn.map(fromAfar), "image/island1/boat1"]));
 });

@@ -9,7 +9,7 @@ export const mainScreen = "image/kit/pill";
 export const calendar = ["image/dayOpen/sky", "image/dayOpen/calendar", "image/start/logo_zh"];
 
 /** One picture of each sheet that a new player's island is drawn from. */
-const newcomers = ["image/island1/preload/island_01_far", "image/island1/1_1_field_1_far", "image/island1/boat1"];
+const newcomers = ["image/island1/preload/island_01_far", "image/island1/1_1_field_1_far"];
 
 /** The pictures that the town will most likely need, known before the sign-in: those of the last run. */
 export const likelyPictures = () => [mainScreen, ...(host.storage.getItem(key)?.split(" ") ?? newcomers)];

@@ -5,6 +5,7 @@ import { damage } from "../../server/board/raids/harm.ts";
 import { attackTargets } from "../../server/board/raids/targets.ts";
 import { allTownspeople, personOf } from "../../server/core/directory.ts";
 import { Refusal } from "../../server/core/refusal.ts";
+import { isTownsperson } from "../../server/core/townspeople.ts";
 import { testGame, withVeterans } from "../../server/testGame.ts";
 import { growTown, progressAtShop } from "../../server/town/growTown.ts";
 import { troublesOf } from "../../server/town/trouble.ts";
@@ -59,12 +60,13 @@ it("lets hostility fall by a point a day, and a warrant run for one", () => {
   expect(enemy()).toBeUndefined();
 });
 
-it("offers strangers whose faces differ from each other's and the enemies'", () => {
+it("offers townspeople whose faces differ from each other's and the enemies'", () => {
   for (let enemy = 0; enemy < 12; enemy++) {
     const faces = game.visit((victim) => {
       damage({ victim, culprit: allTownspeople(victim)[enemy]! }, "rubbish");
       victim.player.raids.enemies.length = 1;
-      return attackTargets(victim).map(({ headImg }) => headImg);
+      const strangers = attackTargets(victim).filter(({ uid }) => isTownsperson(uid));
+      return strangers.map(({ headImg }) => headImg);
     });
     expect(new Set(faces).size).toBe(faces.length);
   }

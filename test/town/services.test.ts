@@ -42,7 +42,7 @@ it("guides to the first offer, which is free and doubles the income until its bu
   expect(game.sent("/video/watch")).toMatchObject([{ type: "output", rewardType: "0" }]);
   expect([LoginData.speed > speed, rate() > usual, game.find("videoItem")]).toEqual([true, true, null]);
   game.onServer(({ player: { town }, now }) => {
-    currentIsland(town).buffs[0]!.until = now;
+    for (const { buffs } of town.islands) buffs[0]!.until = now;
     // As another device would.
     town.islandId = 1;
   });

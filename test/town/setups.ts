@@ -5,7 +5,6 @@ import type { Visit } from "../../server/core/visit.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
 import { startBuff } from "../../server/town/boosts.ts";
 import type { OfferType } from "../../server/town/videoOffers/tables.ts";
-import { currentIsland } from "../../server/town/visit.ts";
 
 export function leaveForAnHour({ player: { town, presence }, now }: Visit) {
   town.seenAt = town.countedAt = presence.leftAt = now - 3_600_000;
@@ -32,4 +31,4 @@ export const offerVideo =
     visit.push("video:buff", "");
   };
 
-export const boostIncome = ({ player: { town }, now }: Visit) => startBuff(currentIsland(town), "output", 15, now);
+export const boostIncome = ({ player: { town }, now }: Visit) => startBuff(town, "output", 15, now);

@@ -3,20 +3,19 @@ import type { Handlers } from "../../core/feature.ts";
 import { grant } from "../../core/wallet.ts";
 import { chanceToStop, raisedBy } from "../../games/cards/effects.ts";
 import { buildings } from "../../town/trouble.ts";
-import { currentIsland } from "../../town/visit.ts";
+import { workingIsland } from "../../town/visit.ts";
 import { earnStars } from "../race/race.ts";
 import { boardRecord } from "../record.ts";
 import { worthOf } from "../worth.ts";
 import { warrantOn } from "./enemies.ts";
 import { type Attempt, countHarm, damage, foil } from "./harm.ts";
-import { attack } from "./tables.ts";
-import { beginRaid, openShopsOf } from "./targets.ts";
+import { attack, attackKinds } from "./tables.ts";
+import { beginRaid } from "./targets.ts";
 
-/** Tries the kinds of damage in a random order. */
 function strike(attempt: Attempt) {
-  for (const kind of attempt.victim.random.shuffle(["fire", "leak", "rubbish"] as const)) {
+  for (const kind of attempt.victim.random.shuffle(attackKinds)) {
     const hit = damage(attempt, kind);
-    if (hit) return { buildId: hit.buildId, attackType: AttackType[kind] };
+    if (hit) return { ...hit, attackType: AttackType[kind] };
   }
   return null;
 }
@@ -36,8 +35,9 @@ export const attackHandlers = {
       if (warrant) warrant.troublesLeft--;
     } else foil(attempt, "attack");
 
-    const island = currentIsland(victim.player.town);
-    const buildId = hit?.buildId ?? random.pick(openShopsOf(victim)).id;
+    const { town } = victim.player;
+    const island = hit ? town.islands[hit.islandId - 1]! : workingIsland(town);
+    const buildId = hit?.buildId ?? random.pick(island.shops.filter(({ isOpen }) => isOpen)).id;
     const gold = hit ? raisedBy(player, "attackGold", worthOf(visit, "gold", attack.goldRolls)) : 0;
     const totals = grant(visit, { gold: gold * bet });
     visit.did("attack");

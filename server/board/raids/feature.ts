@@ -1,13 +1,14 @@
 import { allTownspeople } from "../../core/directory.ts";
 import type { Feature } from "../../core/feature.ts";
 import { mischief } from "../../town/tables/trouble.ts";
+import { putInOrder } from "../../town/trouble.ts";
 import { advertHandlers } from "./adverts.ts";
 import { attackHandlers } from "./attack.ts";
 import { addHostility, enemyHandlers } from "./enemies.ts";
 import { newRaids } from "./state.ts";
 import { hostility, mischiefWhileAway } from "./tables.ts";
 import { advertTargets, attackTargets } from "./targets.ts";
-import { makeMischief, repairIslands } from "./townLife.ts";
+import { makeMischief } from "./townLife.ts";
 
 /** Attacks and adverts, and the enemies that they make. */
 export const raids = {
@@ -22,7 +23,7 @@ export const raids = {
   },
 
   duties: { attack: { minutes: mischief.minutes, whileAway: mischiefWhileAway, run: makeMischief } },
-  townsperson: repairIslands,
+  townsperson: ({ player }) => putInOrder(player.town),
 
   veteran: (visit) => {
     for (const [index, { uid, name }] of allTownspeople(visit).slice(0, 3).entries()) {

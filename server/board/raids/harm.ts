@@ -2,12 +2,11 @@ import type { Head } from "#core/data/wire.ts";
 import { headOf } from "../../core/directory.ts";
 import { type News, newsEntry, sendNews } from "../../core/news.ts";
 import { noteDeed } from "../../core/presence.ts";
-import type { TextKey } from "../../core/texts.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
-import { shopRecord } from "../../town/shopRecord.ts";
 import { type Mischief, spoil } from "../../town/trouble.ts";
-import { currentIsland } from "../../town/visit.ts";
+import { shopPlan } from "../../town/values.ts";
+import { workingIsland } from "../../town/visit.ts";
 import { addHostility } from "./enemies.ts";
 import { hostility, keptIncidents } from "./tables.ts";
 
@@ -32,11 +31,8 @@ function report({ victim, culprit, at = victim.now }: Attempt, told: Omit<News, 
   sendNews(victim, news);
 }
 
-function shopName(victim: Visit, id: number) {
-  const island = currentIsland(victim.player.town);
-  const shop = island.shops.find((one) => one.id === id)!;
-  return shopRecord(victim, island, shop).name as TextKey;
-}
+const shopName = ({ player }: Visit, { islandId, buildId }: { islandId: number; buildId: number }) =>
+  shopPlan(player.town.islands[islandId - 1]!, buildId).name;
 
 /** Damages a building. Returns which; null when there was nothing left to damage in this way. */
 export function damage(attempt: Attempt, kind: Exclude<Mischief, "ad">) {
@@ -48,7 +44,7 @@ export function damage(attempt: Attempt, kind: Exclude<Mischief, "ad">) {
   enemy.attackCnt++;
   enemy.attackGold += hit.fixGold;
   if (kind === "fire") {
-    const key = shopName(victim, hit.buildId);
+    const key = shopName(victim, hit);
     enemy.lastHurt = { type: "fire", params: [culprit.name, key] };
     report(attempt, { content: "ui_msg3", params: [{ key }], harm: "attack", loss: hit.lost });
   } else {
@@ -76,7 +72,7 @@ export function paste(attempt: Attempt, visitors: number): boolean {
 export function foil(attempt: Attempt, kind: "attack" | "ad") {
   const { victim } = attempt;
   const by = headOf(attempt.culprit);
-  const common = { islandId: victim.player.town.islandId, fixGold: 0, msgId: nextMsgId(victim) };
+  const common = { islandId: workingIsland(victim.player.town).id, fixGold: 0, msgId: nextMsgId(victim) };
   addHostility(victim, by.uid, hostility[kind]);
   if (kind === "ad") victim.push("ad:fail", { ...by, ...common, id: 0 }, by.uid);
   else victim.push("attack:fail", { ...common, buildId: 0, status: 0, attackPlayer: by }, by.uid);

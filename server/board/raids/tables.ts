@@ -1,7 +1,18 @@
 import type { TextKey } from "../../core/texts.ts";
 
 /** A list offers `offered` players: wanted ones and enemies first, then some of the `neighbours` closest in prestige. */
-export const targets = { offered: 5, wanted: 2, enemies: 2, neighbours: 20 };
+export const targets = {
+  offered: 5,
+  wanted: 2,
+  enemies: 2,
+  neighbours: 20,
+  /** How likely a friend or guild member has a place, whose prestige differs by this factor at most. */
+  companion: 0.4,
+  alike: 2,
+};
+
+/** What an attack can do; it tries them in a random order. */
+export const attackKinds = ["fire", "leak", "rubbish"] as const;
 
 /** Gold is given in rolls, for a bet of 1. */
 export const attack = { caught: 0.2, goldRolls: 3 };

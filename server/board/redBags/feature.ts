@@ -11,8 +11,8 @@ import { grant, sumRewards } from "../../core/wallet.ts";
 import { guildOf } from "../../guild/guilds.ts";
 import { friendsOf, isFriend } from "../../social/friends/friendships.ts";
 import { otherPlayer } from "../../social/otherPlayer.ts";
+import { isBeginner } from "../../town/visit.ts";
 import { neighbours, takeChoice } from "../raids/targets.ts";
-import { isBeginner } from "../raids/townLife.ts";
 import { redBags } from "./tables.ts";
 
 interface RedBags {
@@ -75,7 +75,7 @@ export function sendRedBag(sender: Visit, receiver: Visit, rewards: Rewards, at?
 /** One of the townspeople sends a red bag. */
 export function bringRedBag(visit: Visit, at: number) {
   const { player, random } = visit;
-  if (isBeginner(visit) || player.redBags.waiting.length >= mostWaiting) return;
+  if (isBeginner(player.town) || player.redBags.waiting.length >= mostWaiting) return;
   const sender = visit.of(random.pick(allTownspeople(visit)).uid)!;
   sendRedBag(sender, visit, random.pick(redBags.contents), at);
 }

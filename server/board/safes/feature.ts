@@ -5,10 +5,11 @@ import { sumOf } from "../../core/numbers.ts";
 import type { Visit } from "../../core/visit.ts";
 import { loweredBy, raisedBy } from "../../games/cards/effects.ts";
 import { countIncome } from "../../town/income.ts";
+import { openShops } from "../../town/visit.ts";
 import { addHostility } from "../raids/enemies.ts";
 import { countHarm } from "../raids/harm.ts";
 import { hostility } from "../raids/tables.ts";
-import { neighbours, openShopsOf } from "../raids/targets.ts";
+import { neighbours } from "../raids/targets.ts";
 import type { Landing } from "../rules.ts";
 import { worthOf } from "../worth.ts";
 import { safes } from "./tables.ts";
@@ -35,7 +36,7 @@ function robTills(victim: Visit, most: number): number {
   countIncome(victim.player.town, victim.now);
   const guarded = (gold: number) => loweredBy(victim.player, "lessStolen", gold);
   let lost = 0;
-  for (const shop of openShopsOf(victim)) {
+  for (const shop of openShops(victim.player.town)) {
     const taken = Math.min(guarded(most) - lost, guarded(Math.floor(shop.till * safes.tillShare)));
     shop.till -= taken;
     lost += taken;

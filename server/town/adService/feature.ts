@@ -41,7 +41,7 @@ function take(visit: Visit, what: "open" | "gift") {
   useToday(visit, keyOf(what), 1);
 }
 
-/** Enough videos in a day earn both buffs for an island, and a gift. */
+/** Enough videos in a day earn both buffs, and a gift. */
 export const adService = {
   login: (visit) => {
     const { cnt, limit, ultimateServiceDot } = serviceRecord(visit);
@@ -70,7 +70,7 @@ export const adService = {
     "/video/ultimate-service/open": (visit, { islandId }) => {
       const island = islandNamed(visit, islandId);
       take(visit, "open");
-      for (const { type } of buffs) startBuff(island, type, service.buffMinutes, visit.now);
+      for (const { type } of buffs) startBuff(visit.player.town, type, service.buffMinutes, visit.now);
       return {
         ...serviceRecord(visit),
         ...boostsOf(visit, island),

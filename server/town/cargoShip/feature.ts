@@ -14,7 +14,7 @@ import { rollWorth } from "../income.ts";
 import { newShop } from "../state.ts";
 import { neat } from "../tables/shops.ts";
 import { baseOf, planOf, shopPlan } from "../values.ts";
-import { currentIsland, islandShown } from "../visit.ts";
+import { islandShown, workingIsland } from "../visit.ts";
 import { crates, dailyPurchases, slotPrestige, timber, voyage } from "./tables.ts";
 
 interface Ware {
@@ -48,7 +48,7 @@ const counter = "cargoShip";
 
 /** Wood, and goods for some of the open shops and the next one. */
 function load({ player: { town, cargoShip: ship }, random }: Visit) {
-  const island = currentIsland(town);
+  const island = workingIsland(town);
   const roll = rollWorth(town);
   const slots = slotPrestige.length - 1;
   const open = island.shops.filter(({ isOpen }) => isOpen).length;

@@ -66,10 +66,8 @@ function goShopping(island: Island, id: number, now: number) {
 }
 
 /** Moves the visit on by one stage at most, so that the player sees each of them. */
-function moveGuest(visit: Visit) {
-  const { player, now } = visit;
-  if (!hasUnlocked(player, "satisfaction")) return;
-  const island = currentIsland(enterTown(visit));
+function moveGuest(visit: Visit, island: Island) {
+  const { now } = visit;
   const { guest } = island;
   if (guest && now < guest.until) return;
   if (guest?.status === GuestStatus.announced) island.guest = stage(guest.id, "onTheWay", now);
@@ -77,7 +75,12 @@ function moveGuest(visit: Visit) {
     goShopping(island, guest.id, now);
     island.guest = stage(guest.id, "arrived", now);
   } else island.guest = announce(island, now);
-  if (island.guest !== guest) visit.push("specialVisitor", "");
+  if (island.guest !== guest && island.id === visit.player.town.islandId) visit.push("specialVisitor", "");
+}
+
+function moveGuests(visit: Visit) {
+  if (!hasUnlocked(visit.player, "satisfaction")) return;
+  for (const island of enterTown(visit).islands) moveGuest(visit, island);
 }
 
 /** How content an island's visitors are, and the special visitors who come for it. */
@@ -87,7 +90,7 @@ export const satisfaction = {
     island.guest = announce(island, now);
   },
 
-  duties: { specialVisitor: { minutes: 0.5, run: moveGuest } },
+  duties: { specialVisitor: { minutes: 0.5, run: moveGuests } },
 
   handlers: {
     "/island-visitor/got-reward": (visit, { islandId }) => moodRecord(visit, islandNamed(visit, islandId)),

@@ -3,6 +3,9 @@ export const cleanUp = { minutes: 2, gold: 100 };
 
 export const repairMinutes = 5;
 
+/** A fire that nobody puts out burns for this long, so that one on an island out of sight does little. */
+export const burnMinutes = 30;
+
 /** Heaps before one shop; the islands have no more places for them. */
 export const heaps = 2;
 

@@ -5,10 +5,10 @@ import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import { boostsOf, startBuff } from "../boosts.ts";
 import { visitorInfo } from "../harbour.ts";
-import { islandSpeed } from "../income.ts";
+import { lastingSpeed } from "../income.ts";
 import type { BuffType, Town } from "../state.ts";
 import { dayNight, isNight, skipNight } from "../sun.ts";
-import { currentIsland, enterTown, islandNamed } from "../visit.ts";
+import { enterTown, islandNamed, openShops } from "../visit.ts";
 import { firstOfferShops, offerMinutes, offerSeconds, offers, videoBuffNum } from "./tables.ts";
 
 const isBuff = (type: string): type is BuffType => type === "output" || type === "serverTime";
@@ -33,26 +33,22 @@ function offerRecord({ offer, offersTaken }: Town): VideoOffer {
   };
 }
 
-/** Creates a video offer for the current island. */
 function makeOffer(visit: Visit) {
   const town = enterTown(visit);
-  const island = currentIsland(town);
-  const speed = islandSpeed(island, visit.now);
-  const openShops = town.islands.flatMap(({ shops }) => shops).filter(({ isOpen }) => isOpen);
-  if (!speed || (!town.offersTaken && openShops.length < firstOfferShops)) return;
+  if (openShops(town).length < (town.offersTaken ? 1 : firstOfferShops)) return;
   // Another kind than the last: who missed the push would take an equal record for the offer already seen.
   const others = offers.filter(({ type }) => type !== town.offer?.type);
   const fitting = others.filter(({ type }) => type !== "passNight" || isNight(visit));
   const { type, goldMinutes } = visit.random.pickBy(fitting, ({ weight }) => weight);
   town.formerOffer = town.offer;
-  town.offer = { type, gold: speed * goldMinutes };
+  town.offer = { type, gold: Math.round(lastingSpeed(town) * goldMinutes) };
   visit.push("video:buff", "");
 }
 
 /** The look of visitors who spend thrice as much. */
 const generous = 3;
 
-/** Boosts, visitors and gold for an island, for a video or a share. */
+/** Boosts, visitors and gold, for a video or a share. */
 export const videoOffers = {
   login: ({ player: { town } }) => ({ video: offerRecord(town), videoBuffNum }),
 
@@ -77,7 +73,7 @@ export const videoOffers = {
       if (!offer || !plan) throw new Refusal("tips20");
       // Only the very first one is free.
       const { paid, factor, give } = earn(visit, rewardType, { free: !town.offersTaken, share: "VideoViewShare" });
-      if (isBuff(plan.type)) startBuff(island, plan.type, plan.buffMinutes * factor, now);
+      if (isBuff(plan.type)) startBuff(town, plan.type, plan.buffMinutes * factor, now);
       if (plan.type === "passNight") skipNight(visit);
       town.offer = town.formerOffer = null;
       town.offersTaken++;

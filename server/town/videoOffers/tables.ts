@@ -9,9 +9,9 @@ interface Offer {
   weight: number;
   /** The strength that is shown; for gold it is the amount itself. */
   num: number;
-  /** Gold at once, in minutes of the island's income. */
+  /** Gold at once, in minutes of the town's lasting income. */
   goldMinutes: number;
-  /** How long the island's buff lasts. */
+  /** How long the buff lasts. */
   buffMinutes: number;
   /** Generous visitors who come at once. */
   visitors: number;
@@ -19,7 +19,7 @@ interface Offer {
 
 const nothing = { num: 0, goldMinutes: 0, buffMinutes: 0, visitors: 0 };
 
-/** What adverts offer on an island. */
+/** What adverts offer. */
 export const offers: Offer[] = [
   { ...nothing, id: 1, type: "output", name: "ui_video11", weight: 3, num: 2, buffMinutes: 15 },
   { ...nothing, id: 2, type: "serverTime", name: "ui_video_name1", weight: 3, num: 50, buffMinutes: 15 },

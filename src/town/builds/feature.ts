@@ -9,11 +9,10 @@ import { openView, openWithReply } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { onIsland } from "../map/travel.ts";
-import { getNowBuild } from "../model/IslandProxy.ts";
 import { buildLevelHandType, showBuildLevelHand, showPublicHand } from "./hands.ts";
 import type { BuildLevelUpView } from "./levels/BuildLevelUpView.tsx";
 import { buildBtnClick, openBuilds } from "./openBuilds.ts";
-import { gotoUpgrade, selectToBuildView } from "./visit.ts";
+import { buildOn, gotoUpgrade, harbourOn, selectToBuildView, upgradeOn } from "./visit.ts";
 
 /** "build2_5": the shop 5 of island 2. */
 const build = ({ parts: [island, shop], done }: Trip) =>
@@ -56,20 +55,18 @@ const sendLevels = () => UIView._ins.getViewComponent<BuildLevelUpView>(ViewType
 export const builds: Feature = {
   name: "builds",
   goto: {
-    build: ({ done }) => selectToBuildView(getNowBuild()?.id, done),
+    build: ({ done }) => buildOn(done),
     "build*": build,
     "buildPublic*": buildPublic,
 
-    lastBuild: ({ done }) => gotoUpgrade(1, done),
+    upgrade: ({ done }) => upgradeOn(done),
+    lastBuild: ({ done }) => upgradeOn(done),
     "upgrade*": upgrade(),
     "bPet*": upgrade(buildLevelHandType.goldPet),
     "bLvl*": upgrade(buildLevelHandType.buildLvl),
     "bPerson*": upgrade(buildLevelHandType.personLvl),
 
-    visitor: ({ done }) => {
-      inTown(() => openView(ViewType.BuildVisitorView));
-      done?.();
-    },
+    visitor: ({ done }) => harbourOn(done),
     "visitor*": visitor,
 
     upPetScore: () => openWithReply(ServerMsg.pet_show_total_score_po, ViewType.PetScoreUpView),

@@ -67,6 +67,8 @@ function nextStep(target?: BuildTarget): Step | null {
   return hasFacilities ? { view: ViewType.BuildCreateView, data: { type: "public" } } : null;
 }
 
+export const hasNextStep = () => nextStep() !== null;
+
 /** Panels that slide away during a building animation, and the events that bring them back. */
 const comeBack = new Map<ViewType, EventConst>([
   [ViewType.BuildCreateView, EventConst.IslandShowBuildCreateView],

@@ -12,7 +12,6 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { islandData } from "../model/IslandProxy.ts";
 import { onIsland } from "./travel.ts";
 
 function openMap({ done }: Trip) {
@@ -28,9 +27,9 @@ function goToIsland({ parts: [part], done }: Trip) {
   });
 }
 
-/** Unlocks the next island. */
+/** Unlocks the island after the last open one, wherever the player is. */
 function passIsland() {
-  const islandId = islandData.islandIdx + 1;
+  const islandId = LoginData.unlockIsland + 1;
   submit(
     ServerMsg.island_unlock_island,
     { islandId },

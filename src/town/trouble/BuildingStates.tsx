@@ -13,7 +13,7 @@ import { TimerManager } from "#core/utils/TimerManager.ts";
 import { clock, instantiate, type Node, Sprite, tween, type Vec2 } from "#engine";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";
 import { playOnce } from "../island/playOnce.tsx";
-import { islandData, refreshBuildInfo } from "../model/IslandProxy.ts";
+import { buildsReplaced, islandData, refreshBuildInfo } from "../model/IslandProxy.ts";
 import { BuildFixTip } from "./BuildFixTip.tsx";
 import { BuildRubbish } from "./BuildRubbish.tsx";
 import { type Building, findBuilding, isShop } from "./buildings.ts";
@@ -52,6 +52,14 @@ export class BuildingStates extends IslandPart {
   private readonly marks = new Map<string, Node>();
   private readonly harms = new Map<number, SpineOnfire | SpineLeak>();
   private readonly tips = new Map<number, BuildFixTip>();
+
+  override onLoad() {
+    buildsReplaced.on(this.clearBurnt);
+  }
+
+  override onDestroy() {
+    buildsReplaced.off(this.clearBurnt);
+  }
 
   override onBuilt() {
     for (const building of [...islandData.islandBuilds, ...islandData.publics]) this.initBuildingStatus(building);
@@ -167,6 +175,12 @@ export class BuildingStates extends IslandPart {
     if (isRepaired && isHarmed) this.createFixStatus(building);
     else this.clearFixStatus(id);
   }
+
+  /** A fire that nobody puts out ends by itself. */
+  private clearBurnt = () => {
+    for (const id of this.harms.keys())
+      if (!this.tips.has(id) && findBuilding(id)?.status === Harm.none) this.clearAttackStatus(id);
+  };
 
   private createHarm(id: number, status: Harm) {
     const place = this.placeOfHarm(id, "修理错误3");

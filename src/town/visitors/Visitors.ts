@@ -4,7 +4,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { use } from "#engine";
 import { firstGuide, visitorLeave } from "../guideSteps.ts";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";
-import { islandData } from "../model/IslandProxy.ts";
+import { getBuildFinishBuilds } from "../model/IslandProxy.ts";
 import { Boat } from "./Boat.ts";
 import { GuideRoles } from "./GuideRoles.ts";
 import { IslandRoleManager, type RoleEntry } from "./IslandRoleManager.ts";
@@ -81,12 +81,12 @@ export class Visitors extends IslandPart {
   /** Keeps the island populated, once the visitor guide is over. */
   private addRole = () => {
     const isKnown = services.isGuideEnd?.(firstGuide, visitorLeave) ?? true;
-    if (isKnown && Global.countRolenum < perShop * islandData.islandBuilds.length) this.initNewRole(Global.listOld);
+    if (isKnown && Global.countRolenum < perShop * getBuildFinishBuilds().length) this.initNewRole(Global.listOld);
   };
 
-  /** Brings visitors by boat. */
+  /** Brings visitors by boat. They have nothing to do on an island without an open shop. */
   private initNewRole(entries: readonly RoleEntry[] | null) {
-    if (!entries?.length) return;
+    if (!entries?.length || !getBuildFinishBuilds().length) return;
     this.listCreateRoles.push(...entries);
     if (!this.isLanding) this.boat?.boatComing(() => this.land());
   }
