@@ -39,7 +39,7 @@ const sourceOf = (callback: unknown) => String(callback).replace(/\s+/g, " ").sl
 export function freeUnusedAssets() {
   const { delay } = Stock;
   Stock.delay = 0;
-  for (const stock of [...Stock["all"], ...Stock["all"]]) stock["sweep"]();
+  for (let times = 0; times < 2; times++) Stock["sweep"]();
   Stock.delay = delay;
 }
 

@@ -4,7 +4,7 @@ import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { DiceRoleItem } from "#core/kit/figure/DiceRoleItem.tsx";
 import { SmokeNode } from "#core/kit/figure/SmokeNode.tsx";
-import { HudButton } from "#core/kit/index.ts";
+import { HudButton, NotchGap } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -18,7 +18,7 @@ import { openView } from "#core/view/openView.ts";
 import { PrefabMannager } from "#core/view/PrefabMannager.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import { type Button, fill, guard, Node, preloadPictures } from "#engine";
+import { type Button, fill, guard, Node, preloadPictures, use } from "#engine";
 import { DiceBuffItem } from "./DiceBuffItem.tsx";
 import { diceRoll } from "./diceRoll.ts";
 import { AirportSite } from "./fruit/AirportSite.tsx";
@@ -112,7 +112,6 @@ export class NewDiceView extends BaseView {
   }
 
   override render() {
-    const top = Global.isNotchMobile ? 90 : 10;
     return (
       <Node margins={fill} touch={{}}>
         <Node name="View" margins={fill}>
@@ -120,13 +119,13 @@ export class NewDiceView extends BaseView {
             {this.renderMap()}
           </BoardScale>
           <ThrownDice ref={(dice) => (this.dice = dice)} margins={{ centerX: 0, centerY: 0 }} />
-          <Node name="UI" margins={fill}>
-            <Purse ref={(purse) => (this.purse = purse)} margins={{ top, centerX: 0 }} />
+          <Node name="UI" margins={fill} components={[use(NotchGap)]}>
+            <Purse ref={(purse) => (this.purse = purse)} margins={{ top: 10, centerX: 0 }} />
             <GateColumn
               name="eLeftLayout"
               side="left"
               ref={(column) => this.columns.push(column)}
-              margins={{ top: top + 140, left: 10 }}
+              margins={{ top: 150, left: 10 }}
             >
               <HudButton
                 name="BtnFreeDice"
@@ -143,7 +142,7 @@ export class NewDiceView extends BaseView {
               name="eRightLayout"
               side="right"
               ref={(column) => this.columns.push(column)}
-              margins={{ top: top + 140, right: 10 }}
+              margins={{ top: 150, right: 10 }}
             >
               <RaceRankButton name="CenterRankBtn2" scale={0.85} />
             </GateColumn>

@@ -7,6 +7,12 @@ export const platform = {
   getLanguage: () => "en",
   /** The launch options, such as `?shareCode=…` in the page's URL. */
   launchOptions: (): Record<string, string> => Object.fromEntries(new URLSearchParams(globalThis.location?.search)),
+  /** Whether the game's files can be had at the moment. */
+  isOnline: () =>
+    fetch(globalThis.location?.href ?? "", { method: "HEAD", cache: "no-store" }).then(
+      () => true,
+      () => false,
+    ),
   quitGame() {},
   /** Restarts the game. */
   restart: () => globalThis.location?.reload(),

@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from "node:fs";
+import { mkdtempSync, readdirSync, readFileSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import type { Browser } from "playwright-core";
@@ -55,6 +55,59 @@ it.each([
   await vi.waitFor(async () => expect((await page.screenshot()).length).toBeGreaterThan(200_000), { timeout: 60_000 });
   expect(faults).toEqual([]);
   await page.close();
+});
+
+/** Takes away what browsers have learnt since 2022. The type check cannot tell whether a package needs it. */
+const forget = `
+  for (const name of ["toSorted", "toReversed", "toSpliced", "with"]) delete Array.prototype[name];
+  for (const name of ["union", "intersection", "difference", "isSubsetOf"]) delete Set.prototype[name];
+  for (const [owner, name] of [[Object, "groupBy"], [Map, "groupBy"], [Promise, "withResolvers"], [Promise, "try"],
+    [Array, "fromAsync"], [URL, "canParse"], [Response, "json"], [window, "Iterator"]]) delete owner[name];`;
+
+it("opens a shop on a sharp phone of 2022 by a finger that rolls", async () => {
+  createPlayer(server.game, 1006, "settled");
+  const viewport = { width: 375, height: 667 };
+  const phone = await browser.newContext({ viewport, deviceScaleFactor: 3, isMobile: true, hasTouch: true });
+  const page = await phone.newPage();
+  const faults: unknown[] = [];
+  page.on("pageerror", (error) => faults.push(error));
+  await page.addInitScript(forget);
+  await page.goto(`${address}?user=1006`);
+  await vi.waitFor(() => expect(server.present()).toContain(1006), { timeout: 100_000, interval: 200 });
+
+  let isOpen = false;
+  page.on("request", (request) => (isOpen ||= request.url().includes("/island/show-build")));
+  const finger = await phone.newCDPSession(page);
+  const touch = (type: "touchStart" | "touchMove" | "touchEnd", ...touchPoints: { x: number; y: number }[]) =>
+    finger.send("Input.dispatchTouchEvent", { type, touchPoints });
+  const tapShop = async () => {
+    await touch("touchStart", { x: 106, y: 300 });
+    await touch("touchMove", { x: 111, y: 306 });
+    await touch("touchEnd");
+    expect(isOpen).toBe(true);
+  };
+  // The day's splash leaves by itself.
+  await vi.waitFor(tapShop, { timeout: 60_000, interval: 1000 });
+  expect(faults).toEqual([]);
+  await phone.close();
+});
+
+it.each([
+  ["does not arrive", { status: 503 }],
+  ["is too new for the browser", { contentType: "text/javascript", body: "let new = syntax;" }],
+])("offers to start anew when one of the first scripts %s", async (_, reply) => {
+  const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
+  await page.route(/\/pixi-/, (route) => route.fulfill(reply));
+  await page.goto(address);
+  await page.getByText("点击这里重试").click();
+  await page.waitForEvent("load");
+  await page.close();
+});
+
+it("is written in the syntax of 2022", () => {
+  const scripts = readdirSync("dist/assets").filter((file) => file.endsWith(".js"));
+  const tooNew = /\bstatic\s*\{|\(\?<[=!]/;
+  expect(scripts.filter((file) => tooNew.test(readFileSync(`dist/assets/${file}`, "utf8")))).toEqual([]);
 });
 
 it("loads the remaining fonts while the music still waits for the first touch", async () => {

@@ -17,6 +17,7 @@ export * from "./panels/Dialog.tsx";
 export { Fit } from "./panels/Fit.ts";
 export { Follow } from "./panels/Follow.ts";
 export { Ground } from "./panels/Ground.tsx";
+export { NotchGap } from "./panels/NotchGap.ts";
 export * from "./panels/rows.tsx";
 export { type PetClip, PetFigure } from "./pets/PetFigure.tsx";
 export { PetsQualityItem } from "./pets/PetsQualityItem.tsx";

@@ -247,7 +247,7 @@ it("opens a view once that is requested again while another one loads", async ()
   expect(ui.isOpenList()).toBe(false);
 });
 
-it("offers a new start when a view's file fails a second time", async () => {
+it("offers a new start when a view's file fails a second time, unless there is no connection", async () => {
   class Alert extends BaseView<"ComAlert"> {
     override onOpen() {
       this.data.confirmCallback!();
@@ -255,7 +255,10 @@ it("offers a new start when a view's file fails a second time", async () => {
   }
   addPrefabFiles({ "./ComAlert.tsx": async () => ({ ComAlert: Alert }) });
   const restart = vi.spyOn(platform, "restart").mockReturnValue();
+  vi.spyOn(platform, "isOnline").mockResolvedValueOnce(false).mockResolvedValue(true);
   const { CardView: lost } = ViewType;
+  show(lost);
+  await pass(1);
   show(lost);
   await pass(1);
   expect(restart).not.toHaveBeenCalled();

@@ -177,8 +177,9 @@ export class UIView {
     if (!type) this.missing.add(name);
   }
 
-  /** Some browsers remember that a file has failed, until the page is loaded anew. */
-  private offerReload() {
+  /** Some browsers remember that a file has failed, until the page is loaded anew. Without a connection it would be gone. */
+  private async offerReload() {
+    if (!(await platform.isOnline())) return TipDefeat.show(i18n.t("ui_offline"));
     const data = {
       desc: i18n.t("ui_load_again"),
       confirmBtnLabel: i18n.t("ui_main9"),

@@ -27,10 +27,21 @@ export interface PictureManifest {
 
 let manifest: PictureManifest = { scale: 1, atlases: [], pictures: {} };
 
+/** A phone with 2 GB has little more to spare for textures, in bytes. */
+const mostMemory = 200e6;
+let memory = 0;
+Stock.isShort = () => memory > mostMemory;
+const sizeOf = ({ source }: Texture) => source.pixelWidth * source.pixelHeight * 4;
+
 /** The textures in GPU memory, by file: sprite sheets and single remote pictures. */
 const sheets = new Stock<Texture>(
-  (file) => host.loadTexture(file, pixelsPerUnit(file)),
+  async (file) => {
+    const texture = await host.loadTexture(file, pixelsPerUnit(file));
+    memory += sizeOf(texture);
+    return texture;
+  },
   (texture) => {
+    memory -= sizeOf(texture);
     for (const [path, picture] of ready) if (picture.texture.source === texture.source) ready.delete(path);
     host.freeTexture(texture);
   },

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { clock, Stock } from "#engine";
 
-it("frees an asset some time after its last use, but never one loaded at the start", async () => {
+it("frees an asset some time after its last use, sooner when memory is short, but never one loaded at the start", async () => {
   const loads: string[] = [];
   const freed: string[] = [];
   const stock = new Stock(
@@ -34,4 +34,19 @@ it("frees an asset some time after its last use, but never one loaded at the sta
   expect(freed).toEqual(["sheet"]);
   expect(loads).toEqual(["start", "sheet"]);
   clock.cancel(sweep);
+
+  // While memory is short, the longest unused goes first, after a minute.
+  const { isShort } = Stock;
+  Stock.isShort = () => freed.length < 2;
+  const longSweep = Stock.start(600_000);
+  for (const key of ["old", "older", "used"]) await stock.take(key);
+  stock.drop("older");
+  pass(2);
+  stock.drop("old");
+  pass(50);
+  expect(freed).toEqual(["sheet"]);
+  pass(60);
+  expect(freed).toEqual(["sheet", "older"]);
+  clock.cancel(longSweep);
+  Stock.isShort = isShort;
 });

@@ -11,6 +11,10 @@ interface Entry<T> {
   kept?: boolean;
 }
 
+/** How long an unused asset stays at least, in milliseconds: the player often opens again what they have just closed. */
+const shortestDelay = 60_000;
+const sweepEvery = 15_000;
+
 /**
  * A reference-counted cache of assets: picture sheets, skeletons, sounds. Each is loaded once and freed some time after
  * its last release, so that one needed again soon is not reloaded.
@@ -18,6 +22,8 @@ interface Entry<T> {
 export class Stock<T> {
   /** How long an asset stays after its last release, in milliseconds. */
   static delay = 600_000;
+  /** Whether the device may soon run out of memory: then what has been unused longest goes earlier. */
+  static isShort = () => false;
   private static all: Stock<never>[] = [];
   private entries = new Map<string, Entry<T>>();
 
@@ -32,9 +38,16 @@ export class Stock<T> {
   static start(delay: number) {
     Stock.delay = delay;
     for (const stock of Stock.all) for (const entry of stock.entries.values()) entry.kept = true;
-    return clock.every(delay / 2, () => {
-      for (const stock of Stock.all) stock.sweep();
-    });
+    return clock.every(Math.min(delay / 2, sweepEvery), () => Stock.sweep());
+  }
+
+  private static sweep() {
+    const unused = Stock.all.flatMap((stock) => stock.unused()).sort((one, other) => one.since - other.since);
+    for (const { since, free } of unused) {
+      const delay = Stock.isShort() ? Math.min(Stock.delay, shortestDelay) : Stock.delay;
+      if (clock.now - since < delay) return;
+      free();
+    }
   }
 
   /** The asset if it is in memory. */
@@ -76,11 +89,14 @@ export class Stock<T> {
     return entry;
   }
 
-  private sweep() {
-    for (const [key, { thing, uses, idleSince, kept }] of this.entries) {
-      if (kept || uses || thing === undefined || clock.now - idleSince < Stock.delay) continue;
-      this.entries.delete(key);
-      this.free(thing, key);
-    }
+  private unused() {
+    return [...this.entries].flatMap(([key, { thing, uses, idleSince, kept }]) => {
+      if (kept || uses || thing === undefined) return [];
+      const free = () => {
+        this.entries.delete(key);
+        this.free(thing, key);
+      };
+      return { since: idleSince, free };
+    });
   }
 }

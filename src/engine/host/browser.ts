@@ -137,6 +137,9 @@ function openBrowserSocket(address: string, events: SocketEvents): Socket {
   return { send: (text) => socket.send(text), close: () => socket.close() };
 }
 
+/** What stays in sight below a text field when the keyboard comes, in pixels of the page. */
+const belowField = 16;
+
 /** Fits the stage to the page; returns its size on the page and in pixels. */
 function fitStage() {
   const { width, height } = stage.fit({ width: innerWidth, height: innerHeight });
@@ -154,9 +157,17 @@ export async function startBrowser(parent: HTMLElement) {
   renderer = await openRenderer(canvas, fitStage().pixels);
   await manifestLoaded;
 
+  /** The lower edge of the focused field with the game in its place, and how far the game has moved up for it. */
+  let [fieldEnd, lifted] = [0, 0];
+  addEventListener("focusin", ({ target }) => {
+    fieldEnd = (target as Element).getBoundingClientRect().bottom + lifted;
+  });
   const fitScreen = () => {
-    // The on-screen keyboard shrinks the viewport; the game keeps its size behind it.
-    if (document.activeElement?.matches("input, textarea")) return;
+    const isTyping = document.activeElement?.matches("input, textarea");
+    lifted = isTyping ? Math.max(0, fieldEnd + belowField - innerHeight) : 0;
+    parent.style.transform = lifted ? `translateY(${-lifted}px)` : "";
+    // An on-screen keyboard may shrink the page; the game keeps its size behind it.
+    if (isTyping) return;
     const { width, height, pixels } = fitStage();
     canvas.style.width = `${width}px`;
     canvas.style.height = `${height}px`;

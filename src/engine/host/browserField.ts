@@ -41,7 +41,10 @@ export function openBrowserField(canvas: HTMLCanvasElement, node: Node, options:
   field.addEventListener("input", input);
   field.addEventListener("blur", onEnd);
   field.addEventListener("keydown", (event) => {
-    if ((event as KeyboardEvent).key === "Enter" && !multiline && !isComposing) field.blur();
+    const { key, keyCode } = event as KeyboardEvent;
+    // Safari ends a composition before the Enter that accepts it, and marks that key with this code.
+    const isAccepting = isComposing || keyCode === 229;
+    if (key === "Enter" && !multiline && !isAccepting) field.blur();
   });
 
   let shown = "";

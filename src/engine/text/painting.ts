@@ -5,6 +5,8 @@ interface Stroke {
   text: string;
   x: number;
   baseline: number;
+  /** As measured. A browser that rounds the letters' steps would write further, and beyond the picture's edge. */
+  width: number;
   font: string;
   color: number;
   outlineColor: number;
@@ -28,6 +30,7 @@ function strokeOf({ run: { letters }, text, x, baseline, fontSize, width }: Piec
     text,
     x,
     baseline,
+    width,
     font: fontOf(letters, fontSize),
     color,
     outlineColor,
@@ -64,17 +67,17 @@ export class Painting {
     const { scale, margin, strokes } = this;
     context.setTransform(scale, 0, 0, scale, left + margin * scale, top + margin * scale);
     // No outline may cover the letters beside it.
-    for (const { text, x, baseline, font, outlineColor, lineWidth } of strokes) {
+    for (const { text, x, baseline, width, font, outlineColor, lineWidth } of strokes) {
       if (!lineWidth) continue;
       context.font = font;
       context.lineWidth = lineWidth;
       context.strokeStyle = css(outlineColor);
-      context.strokeText(text, x, baseline);
+      context.strokeText(text, x, baseline, width);
     }
-    for (const { text, x, baseline, font, color, underline } of strokes) {
+    for (const { text, x, baseline, width, font, color, underline } of strokes) {
       context.font = font;
       context.fillStyle = css(color);
-      context.fillText(text, x, baseline);
+      context.fillText(text, x, baseline, width);
       if (underline) context.fillRect(...underline);
     }
   }

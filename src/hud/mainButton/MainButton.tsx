@@ -3,6 +3,7 @@ import { DataProxy } from "#core/flows/DataProxy.ts";
 import { greet } from "#core/flows/greetings.ts";
 import { FingerItem } from "#core/kit/guide/FingerItem.tsx";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
+import { NotchGap } from "#core/kit/panels/NotchGap.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -35,9 +36,6 @@ declare module "#core/view/ComponentManager.ts" {
   }
 }
 
-/** The safe area of a phone with a notch. */
-const insideNotch = { ...fill, top: 90, bottom: 24 };
-
 /** How much of the screen's height belongs to the resource bar, and to the buttons along the lower edge. */
 const barHeight = 178;
 const rowHeight = 290;
@@ -68,8 +66,16 @@ export class MainButton extends BaseView {
     const mask = { watch: true, hit: this.isOnMask, end: () => this.maskNodeClick() };
     return (
       <Node
-        margins={Global.isNotchMobile ? insideNotch : fill}
-        components={[use(Absence), use(UnlockQueue), use(SideList), use(FingerItem), use(Beckoner), this.hooks]}
+        margins={fill}
+        components={[
+          use(NotchGap, { top: 90, bottom: 24 }),
+          use(Absence),
+          use(UnlockQueue),
+          use(SideList),
+          use(FingerItem),
+          use(Beckoner),
+          this.hooks,
+        ]}
       >
         <Node ref={(node) => (this.maskNode = node)} name="maskNode" active={false} touch={mask} />
         <Layout

@@ -1,7 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { GetResourceViewType, showGetResourceView } from "#core/flows/more/more.ts";
-import { Caption, ComHead, CountLabel, colours, Dot, Fit, Pill } from "#core/kit/index.ts";
+import { Caption, ComHead, CountLabel, colours, Dot, Fit, NotchGap, Pill } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -68,12 +68,18 @@ export class MenuTop extends BaseView {
   private waiting: number | null = null;
 
   override render() {
-    const top = Global.isNotchMobile ? 90 : 10;
     const sky = use(Button, { onClick: () => TipDefeat.show(i18n.t("ui_visitor3")) });
     const scale = Global.isAudit ? 0.8 : 1;
     return (
       <Node margins={fill}>
-        <Node name="mainNode" size={[750, 150]} anchor={[0, 1]} scale={scale} margins={{ left: 0, top }}>
+        <Node
+          name="mainNode"
+          size={[750, 150]}
+          anchor={[0, 1]}
+          scale={scale}
+          margins={{ left: 0, top: 10 }}
+          components={[use(NotchGap)]}
+        >
           <Pill scale={pillScale} type="gold" x={columns[0]} y={-40} onPlus={() => DataProxy.gotoAimNew("gotGold")} />
           <Pill scale={pillScale} type="wood" x={columns[1]} y={-40} onPlus={moreWood} />
           <Pill
