@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, describe, expect, it, vi } from "vitest";
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { Global } from "#core/state/Global.ts";
@@ -17,6 +17,7 @@ import { connectShell } from "#platform/native/connect.ts";
 import { JsToNative } from "#platform/native/JsToNative.ts";
 import { platform } from "#platform/platform.ts";
 import { settings } from "#platform/settings.ts";
+import { checkoutWait } from "#shop/pay/orders.ts";
 import { Manager } from "#shop/pay/PayManager.ts";
 import { Game } from "../driver.ts";
 
@@ -31,6 +32,7 @@ beforeAll(async () => {
   settings.testPayment = false;
 });
 afterAll(() => game.stop());
+beforeEach(() => game.play(checkoutWait));
 
 /** Puts the running game on a channel, and returns that channel's store. */
 function moveTo(channel: string, system: "Android" | "iOS") {
@@ -63,6 +65,21 @@ describe.each([
   ["tw", "iOS"],
   ["baidu", "Android"],
 ] as const)("%s on %s", (channel, system) => {
+  it("opens one checkout for two taps", async () => {
+    moveTo(channel, system);
+    const waiting = vi.fn<Person["answer"]>();
+    const checkout = vi.spyOn(person, "answer").mockImplementation(waiting);
+    for (let taps = 0; taps < 2; taps++) {
+      Manager.pay(dice.product, { style: "none" });
+      await game.play(0.5);
+    }
+    if (channel === "tt" && system === "iOS") await game.tapTwice("ComAlert/BtnConfirm");
+    expect(waiting).toHaveBeenCalledTimes(1);
+    checkout.mockRestore();
+    waiting.mock.calls[0]![1](false);
+    if (game.find("PaidLoading")) await game.until(() => !game.find("PaidLoading"), 31);
+  });
+
   it.each<[string, boolean, PayPlan, number]>([
     ["paid", true, "works", 1],
     ["cancelled", false, "works", 0],
@@ -96,7 +113,7 @@ it("charges once on baidu although the player buys again before the first purcha
   for (const plan of ["silent", "works"] as const) {
     store.plan = plan;
     Manager.pay(dice.product, { style: "none" });
-    await game.play(2);
+    await game.play(checkoutWait);
   }
   expect(game.sent("/pay/stand-in-paid")).toHaveLength(charged + 1);
   expect(LoginData.energy).toBe(before + dice.count);

@@ -70,10 +70,10 @@ const till = () =>
 
 export const idOf = (order: OrderName) => order[till().field] ?? "";
 
-/**
- * Places an order. A new one goes to `charge`; one that is paid already is delivered instead. The request may wait unseen
- * behind a silent one, and `submit` keeps a second tap from paying twice.
- */
+/** Seconds that a host or a store may take to bring up its checkout. A second tap meanwhile would pay twice. */
+export const checkoutWait = 3;
+
+/** Places an order. A new one goes to `charge`; one that is paid already is delivered instead. */
 export function createOrder(productId: string, choices: Choices, charge: (order: PayOrder) => void) {
   const { create } = till();
   const product = create === tills.zr.create ? { orderId: productId } : { productId };
@@ -83,7 +83,7 @@ export function createOrder(productId: string, choices: Choices, charge: (order:
     else if (order.status === OrderStatus.Cangot) getReward(idOf(order));
     else TipDefeat.show(i18n.t("pay_unknownError"));
   };
-  submit(create, { ...product, ...choices }, { onReply });
+  submit(create, { ...product, ...choices }, { onReply, rest: checkoutWait });
 }
 
 /** Asks the server whether the store's word is true, and has a paid order delivered. */

@@ -13,7 +13,7 @@ import { JsToNative } from "#platform/native/JsToNative.ts";
 import { callAndroid, callIos, shell } from "#platform/native/shell.ts";
 import { platform } from "#platform/platform.ts";
 import { settings } from "#platform/settings.ts";
-import { checkOrder, createOrder, idOf } from "./orders.ts";
+import { checkOrder, checkoutWait, createOrder, idOf } from "./orders.ts";
 import { payForTest } from "./testPayment.ts";
 import type { Choices, PayOrder } from "./wire.ts";
 
@@ -72,7 +72,7 @@ const baidu: Road = (id, choices) => {
     if (shell) callAndroid("GooglePayManager", "pay", id);
     else payForTest(ServerMsg.paid_pay_by_rmb, id);
   };
-  submit(ServerMsg.paid_can_pay, { id, ...choices }, { method: "GET", onReply });
+  submit(ServerMsg.paid_can_pay, { id, ...choices }, { method: "GET", onReply, rest: checkoutWait });
 };
 
 /** The store is called once the mask is up, so that its answer always finds a mask to close. */
