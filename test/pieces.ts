@@ -9,6 +9,8 @@ faults.report = (error) => errors.push(error);
 
 afterEach(() => {
   uiLayer.removeChildren();
+  // The next test's first tap does not follow quickly on this one's last.
+  clock.step(1000);
   expect(errors.splice(0)).toEqual([]);
 });
 

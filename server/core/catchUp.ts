@@ -2,7 +2,6 @@ import { type Round, roundIdAt, roundOf, type Schedule, spanOf } from "./calenda
 import { minute } from "./clock.ts";
 import type { Feature } from "./feature.ts";
 import { keepMailsSince } from "./mail.ts";
-import { absence } from "./presence.ts";
 import type { Turn } from "./turn.ts";
 import type { Visit } from "./visit.ts";
 
@@ -38,6 +37,9 @@ declare module "./state.ts" {
 
 /** Of a longer gap, only the round that was running and this many of the latest are settled. */
 const roundsAtMost = 100;
+
+/** A shorter pause is no absence. */
+const absenceMinutes = 3;
 
 const range = (first: number, last: number) =>
   Array.from({ length: Math.max(0, last - first + 1) }, (_, index) => first + index);
@@ -75,7 +77,7 @@ export interface WorldJob {
   run: (turn: Turn) => void;
 }
 
-/** Oldest first; at the same moment, a round ends before anything new happens. */
+/** Oldest first. */
 export function dueJobs({ features, now, world: { calendar } }: Turn): WorldJob[] {
   const from = calendar.settledUntil;
   if (now <= from) return [];
@@ -84,7 +86,7 @@ export function dueJobs({ features, now, world: { calendar } }: Turn): WorldJob[
     at,
     run: (turn: Turn) => settlement.world?.(turn, round),
   }));
-  return [...settlements, ...ticks].sort(byTime);
+  return [...ticks, ...settlements].sort(byTime);
 }
 
 export function runJobs(turn: Turn, jobs: readonly WorldJob[]) {
@@ -115,7 +117,7 @@ export function arrive(visit: Visit) {
   const { seenAt } = player.presence;
   const gap = now - seenAt;
   if (Math.abs(gap) >= minute) player.presence.seenAt = now;
-  if (gap < absence) {
+  if (gap < absenceMinutes * minute) {
     if (gap >= minute) visit.did("playMinute", Math.round(gap / minute));
     return;
   }

@@ -32,6 +32,7 @@ export interface NodeProps {
   apart?: boolean;
   /** Drawn in greyscale, with all children. */
   grey?: boolean;
+  subject?: Node["subject"];
   /** A polygon that replaces the node's box as its touch area. */
   outline?: Vec2[];
   /** Distances that the node keeps from its parent's edges. */
@@ -46,7 +47,20 @@ type Child = Node | null | undefined | false | "";
 export type Children = Child | Children[];
 
 const nodeKeys: ReadonlySet<string> = new Set<keyof NodeProps>([
-  ...(["name", "active", "apart", "grey", "order", "outline", "opacity", "x", "y", "width", "height"] as const),
+  ...([
+    "name",
+    "active",
+    "apart",
+    "grey",
+    "order",
+    "outline",
+    "opacity",
+    "subject",
+    "x",
+    "y",
+    "width",
+    "height",
+  ] as const),
   ...(["scale", "scaleX", "scaleY", "angle"] as const),
 ]);
 

@@ -93,10 +93,9 @@ it("upgrades a producer by hearts and diamonds, paying each step once, and annou
   await game.tap("MergeView/boardBg/55");
   await game.tap("MergeView/selectHelp");
   const hearts = await game.see("MergeUpProduceView/BtnHeart");
-  await game.tap(hearts);
   const { x, width, y, height } = hearts.worldBox;
   // A second tap there would speed the step up, for diamonds.
-  await game.tapAt({ x: x + width - 20, y: y + height / 2 });
+  for (let taps = 0; taps < 2; taps++) await game.tapAt({ x: x + width - 20, y: y + height / 2 });
   await game.see("MergeUpProduceView/BtnSpeedUp");
   await game.play(seconds + 2);
   game.failNext("/merge/action", "lost", "unsent");
@@ -105,7 +104,11 @@ it("upgrades a producer by hearts and diamonds, paying each step once, and annou
   expect([before.heart - LoginData.heart, before.diamond - LoginData.diamond]).toEqual([heart, diamond]);
   const sample = nearestFree(mergeData, "55")!;
   const flyIn = vi.spyOn(MergeBoard.prototype as unknown as { flyIn(key: string): void }, "flyIn");
-  for (let taps = 0; taps < 2; taps++) await game.tap("MergeUpProduceView/BtnDiamond");
+  for (let steps = 0; steps < 2; steps++) {
+    // The next step has a price of its own.
+    await game.play(1);
+    await game.tapTwice("MergeUpProduceView/BtnDiamond");
+  }
   await game.tap("MergeUnlockIconView/BtnClose");
   expect([idOf(mergeData.board[sample]!), flyIn.mock.calls.map(([key]) => key)]).toEqual([5101, [sample]]);
   flyIn.mockRestore();

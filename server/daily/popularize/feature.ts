@@ -1,10 +1,11 @@
 import type { Rewards } from "#core/data/wire.ts";
 import type { PopularizeProgress, PopularizeTask } from "#daily/popularize/wire.ts";
-import { roundAt } from "../../core/calendar.ts";
+import { type Round, roundAt, type Span } from "../../core/calendar.ts";
 import { unixTime } from "../../core/clock.ts";
 import { headOf, personOf } from "../../core/directory.ts";
 import type { Feature } from "../../core/feature.ts";
 import { wholeState } from "../../core/join.ts";
+import { sendMail } from "../../core/mail.ts";
 import { sumBy } from "../../core/numbers.ts";
 import { byId } from "../../core/params.ts";
 import { offlineSeconds } from "../../core/presence.ts";
@@ -24,9 +25,8 @@ declare module "../../core/state.ts" {
 
 const newCampaign = () => ({ claimed: [], stages: {} });
 
-/** Those who were invited during the running campaign, and still play. */
-function guestsOf(visit: Visit): Visit[] {
-  const { begins, ends } = roundAt(campaign, visit.now);
+/** Those who were invited during a campaign, the running one when none is named, and still play. */
+function guestsOf(visit: Visit, { begins, ends }: Span = roundAt(campaign, visit.now)): Visit[] {
   const invited = visit.player.invitations.guests.filter(({ at }) => begins <= at && at < ends);
   return invited.flatMap(({ uid }) => visit.of(uid) ?? []);
 }
@@ -83,9 +83,9 @@ function progressOf(visit: Visit): PopularizeProgress {
 }
 
 /** The milestones and task stages that were reached but not claimed. */
-function unclaimed(visit: Visit): Rewards {
+function unclaimed(visit: Visit, round: Round): Rewards {
   const { claimed, stages } = visit.player.popularize;
-  const guests = guestsOf(visit);
+  const guests = guestsOf(visit, round);
   const reached = milestones.filter(({ id, need }) => need <= qualified(guests) && !claimed.includes(id));
   const popularizeCoin = sumBy(stagedTasks, ({ id, sumOf, needs, coins }) => {
     const now = sumBy(guests, (guest) => measures[sumOf](guest));
@@ -94,14 +94,15 @@ function unclaimed(visit: Visit): Rewards {
   return sumRewards([{ popularizeCoin }, ...reached.map(({ type, val }) => ({ [type]: val }))]);
 }
 
-/** Coins turn into diamonds, one for one. */
-function endCampaign(visit: Visit): Rewards {
+/** Mails what is left to claim. Coins turn into diamonds, one for one. */
+function endCampaign(visit: Visit, round: Round) {
   const { player } = visit;
-  const { popularizeCoin: earned = 0, ...prizes } = unclaimed(visit);
+  const { popularizeCoin: earned = 0, ...prizes } = unclaimed(visit, round);
   const diamond = (player.bag.popularizeCoin ?? 0) + earned;
   player.popularize = newCampaign();
   player.bag.popularizeCoin = 0;
-  return sumRewards([prizes, { diamond }]);
+  const rewards = sumRewards([prizes, diamond ? { diamond } : {}]);
+  if (Object.keys(rewards).length) sendMail(visit, { title: "mail29", content: "mail30", rewards });
 }
 
 /** A campaign that pays for what invited players achieve. */
@@ -116,7 +117,7 @@ export const popularize = {
     };
   },
 
-  leftovers: [{ until: campaign, take: endCampaign, letter: { title: "mail29", content: "mail30" } }],
+  settlements: [{ schedule: campaign, player: endCampaign }],
 
   handlers: {
     "/popularize/show": (visit) => ({ ...progressOf(visit), confUpToStandardPrestige: qualifyingPrestige }),

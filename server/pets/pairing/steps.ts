@@ -2,7 +2,6 @@ import type { PairingReply } from "#pets/pairing/wire.ts";
 import type { ChatMsgRecord } from "#social/chat/wire.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { personOf } from "../../core/directory.ts";
-import { handOver } from "../../core/leftovers.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import {
@@ -15,7 +14,7 @@ import {
 import { changeMessage, type Draft, newMessage } from "../../social/chat/messages.ts";
 import { breed } from "../breeding.ts";
 import { petDots } from "../dots.ts";
-import { beds, insteadOfChild } from "../nursery/tables.ts";
+import { beds } from "../nursery/tables.ts";
 import { adultRecord, statusChanges } from "../records.ts";
 import type { Pet } from "../state.ts";
 import {
@@ -144,10 +143,7 @@ export function endPairing(visit: Visit, partner: Visit) {
   if (mating && !mating.birth) cancel(visit, partner, mating);
 }
 
-/**
- * Ends the pairings of a player whose account is deleted. A partner gets their pet back, and a bred child; without a free
- * bed, the key to a pet box in its place.
- */
+/** Ends the pairings of a player whose account is deleted. A partner gets their pet back, and a bred child if a bed is free. */
 export function abandonPairings(visit: Visit) {
   for (const partner of partnersOf(visit).flatMap((uid) => visit.of(uid) ?? [])) {
     const mating = matingOf(visit, partner)!;
@@ -156,9 +152,6 @@ export function abandonPairings(visit: Visit) {
     // A starter who has confirmed has their child, and their pet is free already.
     if (!pet || (mating.birth && isStarter(mating, partner))) continue;
     if (mating.birth && partner.player.pets.children.length < beds) giveBirth(partner, [pet], mating.birth.genes);
-    else {
-      pet.pairing = null;
-      if (mating.birth) handOver(partner, { take: () => insteadOfChild });
-    }
+    else pet.pairing = null;
   }
 }

@@ -1,6 +1,4 @@
-import type { Rewards } from "#core/data/wire.ts";
 import type { UltimateServiceData } from "#town/adService/wire.ts";
-import { everyDay } from "../../core/calendar.ts";
 import type { Feature } from "../../core/feature.ts";
 import { placeOf } from "../../core/places.ts";
 import { Refusal } from "../../core/refusal.ts";
@@ -43,13 +41,6 @@ function take(visit: Visit, what: "open" | "gift") {
   useToday(visit, keyOf(what), 1);
 }
 
-function takeGift(visit: Visit): Rewards {
-  take(visit, "gift");
-  const { id, type, cnt } = visit.random.pickBy(gifts, ({ weight }) => weight);
-  visit.player.today[keyOf("gift")] = id;
-  return { [type]: cnt };
-}
-
 /** Enough videos in a day earn both buffs, and a gift. */
 export const adService = {
   login: (visit) => {
@@ -65,13 +56,6 @@ export const adService = {
     visit.push("ultimateService:cnt", total);
     if (total === service.videos) visit.push("ultimateService:dot", "");
   },
-
-  leftovers: [
-    {
-      until: everyDay,
-      take: (visit) => (today(visit, "video") >= service.videos && !today(visit, "gift") ? takeGift(visit) : {}),
-    },
-  ],
 
   handlers: {
     "/video/ultimate-service/show": serviceRecord,
@@ -96,8 +80,10 @@ export const adService = {
     },
 
     "/video/ultimate-service/got-rewards": (visit) => {
-      const rewards = takeGift(visit);
-      return { ...grant(visit, rewards), ...serviceRecord(visit) };
+      take(visit, "gift");
+      const { id, type, cnt } = visit.random.pickBy(gifts, ({ weight }) => weight);
+      visit.player.today[keyOf("gift")] = id;
+      return { ...grant(visit, { [type]: cnt }), ...serviceRecord(visit) };
     },
   },
 } satisfies Feature;

@@ -62,7 +62,8 @@ export class PetCooldown extends BaseItem<{ petId: number; seconds: number; need
   }
 
   override onData() {
-    const { seconds } = this.data;
+    const { seconds, petId } = this.data;
+    this.node.subject = petId;
     if (seconds <= 0) return this.stop();
     this.node.active = true;
     this.deadline.set(seconds);

@@ -9,6 +9,10 @@ export interface Touch extends Vec2 {
   readonly start: Vec2;
   /** The position at the previous event. */
   last: Vec2;
+  /** Milliseconds since the touch before it began. */
+  readonly pause: number;
+  /** It has come too soon for a button that has just taken another's place. It can still drag, but is no tap on anything. */
+  isStray: boolean;
   /** Claims the touch: all other listeners get `cancel`, except those that only `watch`. */
   claim(owner: Node): void;
   /** Ends the touch, and begins it anew at a place, with the listeners that are in reach there now. */
@@ -96,6 +100,8 @@ export function touchStart(id: number, place: Vec2) {
     y: place.y,
     start: { x: place.x, y: place.y },
     last: { x: place.x, y: place.y },
+    pause: clock.now - lastTouch.at,
+    isStray: false,
     claim(owner) {
       const isLoser = ({ node, listener }: Follower) => node !== owner && !listener.watch;
       // Those whose turn has not come yet get neither `start` nor `cancel`.
@@ -179,4 +185,4 @@ export function hover(place: Vec2 | null) {
 /** How far a finger may stray, in design units, and still count as a tap. */
 export const tapSlop = 20;
 
-export const isTap = (touch: Touch) => distance(touch, touch.start) < tapSlop;
+export const isTap = (touch: Touch) => !touch.isStray && distance(touch, touch.start) < tapSlop;

@@ -20,8 +20,11 @@ import {
   type Vec2,
 } from "../math.ts";
 import { Signal } from "../signal.ts";
+import { clock } from "../time/clock.ts";
 import type { Component, ComponentClass } from "./component.ts";
 import { Widget } from "./widget.ts";
+
+export type Subject = string | number | boolean | undefined;
 
 /**
  * A node of the scene graph: it has a position in its parent's space, components and children.
@@ -48,11 +51,14 @@ export class Node {
   outline: Vec2[] | null = null;
   /** Emitted after the width or height has changed. */
   readonly resized = new Signal();
+  /** Since when it has shown its subject instead of another. */
+  subjectSince = Number.NEGATIVE_INFINITY;
   isValid = true;
   /** One of its callbacks has thrown, so a view around it may lack its usual way out. */
   hasFailed = false;
   /** Whether the node and all its ancestors, up to the stage, are active. */
   activeInTree = false;
+  private _subject: Subject = undefined;
   private _active = true;
   private _angle = 0;
   private _opacity = 255;
@@ -72,6 +78,19 @@ export class Node {
 
   constructor(name = "") {
     this.name = name;
+  }
+
+  /**
+   * What the buttons in it are about, such as the id of a row's entry. A quick tap that was meant for one subject does
+   * nothing to the next.
+   */
+  get subject() {
+    return this._subject;
+  }
+  set subject(value: Subject) {
+    if (value === this._subject) return;
+    if (this._subject !== undefined) this.subjectSince = clock.now;
+    this._subject = value;
   }
 
   // --- Transform ---

@@ -4,6 +4,7 @@ import { Component } from "../scene/component.ts";
 import { Signal } from "../signal.ts";
 import { guard } from "../time/clock.ts";
 import { type Easing, type Tween, tween } from "../time/tween.ts";
+import { comesTooSoon, meaningOf, noteAnswer } from "./quickTaps.ts";
 
 /** Emitted for every tap on any button, so that one listener can play the sound. */
 export const buttonTapped = new Signal<[button: Button]>();
@@ -28,6 +29,8 @@ export class Button extends Component {
   /** The touch being tracked. */
   private finger: Touch | null = null;
   private isPressed = false;
+  /** What a tap would have done when the finger came down. */
+  private meaning = "";
 
   /** A non-interactable button is grey and only shivers at a touch, but still blocks the nodes behind it. */
   get interactable() {
@@ -48,7 +51,9 @@ export class Button extends Component {
         if (touch !== this.finger) return;
         const { isPressed } = this;
         this.drop();
-        if (isPressed && this.isOver(touch)) this.click();
+        if (!isPressed || !this.isOver(touch) || meaningOf(node) !== this.meaning) return;
+        noteAnswer(touch, this.meaning);
+        this.click();
       },
       cancel: (touch) => touch === this.finger && this.drop(),
       swallow: () => this.swallow,
@@ -79,6 +84,9 @@ export class Button extends Component {
     if (this.swallow) taken.add(touch);
     if (!this._interactable) return this.shiver();
     if (this.finger) return;
+    this.meaning = meaningOf(this.node);
+    touch.isStray = comesTooSoon(this.node, touch, this.meaning);
+    if (touch.isStray) return;
     this.finger = touch;
     this.press(true);
     if (this.onHold) this.scheduleOnce(this.hold, this.holdTime);

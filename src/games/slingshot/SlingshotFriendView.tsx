@@ -70,6 +70,8 @@ export class SlingshotFriendView extends BaseView<"SlingshotFriendView"> {
       tgaLog("video", { video_type: tag, video_status: 1 });
       this.refresh(VideoRewardType.NONE);
     };
+    // After the free list, the next one costs a video.
+    this.buttonHolder.subject = this.cooling.isOver;
     this.buttonHolder.removeChildren();
     this.buttonHolder.add(
       this.cooling.isOver ? (

@@ -68,7 +68,7 @@ export class NewGuideNode extends BaseView {
             swallow: (place) => !this.isLooking && !this.isAside && !this.isOpenAt(place) && !this.isFreeAt(place),
             start: (touch) => this.isCanSkip && !this.isLooking && !this.lookForObstacle() && this.touches.add(touch),
             move: (touch) => this.touches.has(touch) && !isTap(touch) && this.passOn(touch),
-            end: (touch) => this.touches.has(touch) && this.tapped(touch),
+            end: (touch) => this.touches.has(touch) && !touch.isStray && this.tapped(touch),
           }}
         />
       </Node>

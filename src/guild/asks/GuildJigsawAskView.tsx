@@ -2,7 +2,6 @@ import { colours, Dialog, Field, ItemRow, TextButton, Tile } from "#core/kit/ind
 import { ChatJigsawItem } from "#core/kit/rewards/ChatJigsawItem.tsx";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { SecondTap } from "#core/view/SecondTap.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { instantiate, Layout, type Node, RichText } from "#engine";
 import { heldCount, pieceImage } from "#games/jigsaw/JigsawProxy.ts";
@@ -32,8 +31,6 @@ export class GuildJigsawAskView extends BaseView {
   private pieces: ChatJigsawItem[] = [];
   /** The piece that waits in the first free slot; 0 for none. */
   private picked = 0;
-  /** "Cancel" takes the place of "request". */
-  private second = new SecondTap();
 
   override render() {
     const onSelect = (index: number) => this.pick(index + 1);
@@ -104,13 +101,9 @@ export class GuildJigsawAskView extends BaseView {
 
   /** Goes by the state that was drawn, so that the button does what it says. */
   private async slotBtnClick({ id }: GuildAskSlotRecord, state: keyof typeof looks) {
-    if (state === "asking" && this.second.isLikely) return;
     if (state === "given") await this.until(collectPiece(id));
     else if (state === "asking") await this.until(cancelPieceAsk(id));
-    else {
-      await this.until(askForPiece(this.picked));
-      this.second.expect();
-    }
+    else await this.until(askForPiece(this.picked));
     this.picked = 0;
     this.draw();
   }

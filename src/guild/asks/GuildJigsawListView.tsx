@@ -7,7 +7,6 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { SecondTap } from "#core/view/SecondTap.ts";
 import { Layout, Node, RichText, Sprite } from "#engine";
 import { heldCount } from "#games/jigsaw/JigsawProxy.ts";
 import { GuildProxy } from "../guild.ts";
@@ -30,14 +29,8 @@ const FruitWanted = ({ fruitId, cnt }: { fruitId: number; cnt: number }) => (
   </Layout>
 );
 
-/** The next request moves up to where the fulfilled one was. */
-const second = new SecondTap();
-
-async function give({ type, uid, id, slotId }: GuildHelpAskEntry) {
-  if (second.isLikely) return;
-  await (type === "fruit" ? giveFruit(uid, id) : givePiece(uid, slotId));
-  second.expect();
-}
+const give = ({ type, uid, id, slotId }: GuildHelpAskEntry) =>
+  type === "fruit" ? giveFruit(uid, id) : givePiece(uid, slotId);
 
 const GuildJigsawListItem = listRow([590, 166], (ask: GuildHelpAskEntry) => {
   const member = GuildProxy.getMemberByUid(ask.uid);
@@ -58,7 +51,12 @@ const GuildJigsawListItem = listRow([590, 166], (ask: GuildHelpAskEntry) => {
     </Node>
   );
   return (
-    <ItemRow size={[590, 166]} tile={<ComHead data={member} number="prestige" y={6} />} action={action}>
+    <ItemRow
+      subject={ask.id}
+      size={[590, 166]}
+      tile={<ComHead data={member} number="prestige" y={6} />}
+      action={action}
+    >
       <PlayerName player={member} />
       <PostBadge position={member.position} />
       {fruit ? (

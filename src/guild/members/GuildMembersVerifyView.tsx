@@ -8,7 +8,6 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { SecondTap } from "#core/view/SecondTap.ts";
 import { Node } from "#engine";
 import { GuildProxy } from "../guild.ts";
 import { PlayerName } from "./PlayerName.tsx";
@@ -23,17 +22,12 @@ declare module "#core/feature.ts" {
   }
 }
 
-/** The next applicant moves up to where the answered one was. */
-const second = new SecondTap();
-
 function answer(fid: number, agree: boolean) {
-  if (second.isLikely) return;
   submit(
     ServerMsg.guild_verify,
     { agree, fid },
     {
       onReply: (reply) => {
-        second.expect();
         GuildProxy.refreshGuildRedData(reply);
         EventCenter.dispatchEvent(EventConst.RefreshGuildVerifyList, reply);
       },
@@ -57,7 +51,12 @@ const GuildVerifyItem = listRow([590, 160], (applicant: Head) => {
     </Node>
   );
   return (
-    <ItemRow size={[590, 160]} tile={<ComHead data={applicant} number="prestige" y={6} />} action={buttons}>
+    <ItemRow
+      subject={applicant.uid}
+      size={[590, 160]}
+      tile={<ComHead data={applicant} number="prestige" y={6} />}
+      action={buttons}
+    >
       <PlayerName player={applicant} />
     </ItemRow>
   );

@@ -78,6 +78,7 @@ export class GuildBaseViewTask extends GuildBaseView {
     const { task, taskList } = record;
     const shown = task ?? taskList[0];
     this.box.show(record);
+    this.desk.subject = shown?.id;
     this.desk.removeChildren();
     if (task?.got) this.desk.add(<RoleBubble />);
     if (!shown || task?.got) return;

@@ -9,7 +9,6 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { formatTimeDate } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { openView } from "#core/view/openView.ts";
-import { SecondTap } from "#core/view/SecondTap.ts";
 import { Node } from "#engine";
 import type { MailRecord } from "./wire.ts";
 
@@ -22,9 +21,6 @@ function buttonOf({ got, type }: MailRecord) {
     : ({ colour: "green", text: "mail15" } as const);
 }
 
-/** The next mail moves up to where the deleted one was. */
-const second = new SecondTap();
-
 /** One mail of the mailbox. Its button opens it, or deletes it once it is read or claimed. */
 export class MailItem extends BaseItem<MailRecord> {
   override render() {
@@ -32,9 +28,10 @@ export class MailItem extends BaseItem<MailRecord> {
   }
 
   override onData() {
-    const { type, got, title, at } = this.data;
+    const { id, type, got, title, at } = this.data;
     const icon = `image/mail/mail_${type === rewardMail ? type : 1}_${got}`;
     const onClick = () => (got ? this.delete() : this.open());
+    this.node.subject = id;
     this.node.removeChildren();
     this.node.add(
       <ItemRow
@@ -50,16 +47,10 @@ export class MailItem extends BaseItem<MailRecord> {
   }
 
   private delete() {
-    if (second.isLikely) return;
     submit(
       ServerMsg.mail_delete,
       { id: this.data.id },
-      {
-        onReply: ({ list }) => {
-          second.expect();
-          EventCenter.dispatchEvent(EventConst.RefreshMailList, list);
-        },
-      },
+      { onReply: ({ list }) => EventCenter.dispatchEvent(EventConst.RefreshMailList, list) },
     );
   }
 

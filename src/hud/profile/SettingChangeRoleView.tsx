@@ -53,6 +53,7 @@ export class SettingChangeRoleView extends BaseView {
           size={[500, 80]}
           placeholder="ui_set12"
           maxLength={nameWidth}
+          onChange={() => this.draw()}
           onEnd={(name) => this.showName(name)}
         />
         <Layout type="row" align="center" spacing={20} height={96}>

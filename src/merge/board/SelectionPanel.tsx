@@ -184,7 +184,9 @@ export class SelectionPanel extends Component {
       this.selectBtnSpeed.data = { type: "gold", val: speedUpPrice(produce) };
     }
 
-    this.selectBtnSell.node.active = isSellable(mergeData, cell);
+    // A surplus producer can be sold once it has cooled down, in the place of its speed-up.
+    this.selectBtnSell.node.active = isSellable(mergeData, cell) && !produce?.remain;
+    this.selectBtnSell.node.subject = Boolean(produce?.remain);
     this.selectBtnSellIcon.src = getRewardObj(info?.sellType).icon;
     this.selectBtnSellLabel.string = formatNum(info?.sellNum ?? 0);
 

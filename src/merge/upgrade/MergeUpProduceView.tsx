@@ -10,7 +10,6 @@ import { i18n } from "#core/text/i18n.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
-import { SecondTap } from "#core/view/SecondTap.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { type Label, Node, ProgressBar, Skeleton, Sprite, stopTweens, tween } from "#engine";
 import { upgradeOf } from "../model/MergeProxy.ts";
@@ -45,13 +44,13 @@ export class MergeUpProduceView extends BaseView<"MergeUpProduceView"> {
   private light!: Skeleton;
   private bar!: ProgressBar;
   private time!: Label;
+  private offers!: Node;
   private payBlock!: Node;
   private speedUpBlock!: Node;
   private finishButton!: Node;
   private hearts!: PriceButton;
   private diamonds!: PriceButton;
   private speedUpButton!: PriceButton;
-  private second = new SecondTap();
 
   override readonly handlers = {
     [EventConst.RefreshMergeUpProduceView]: this.refresh,
@@ -85,7 +84,7 @@ export class MergeUpProduceView extends BaseView<"MergeUpProduceView"> {
           </Sprite>
         </Node>
         <Line text="mergeDes190" />
-        <Node size={[620, 140]}>
+        <Node size={[620, 140]} ref={(node) => (this.offers = node)}>
           <Node name="Pay" ref={(block) => (this.payBlock = block)}>
             <Line text="mergeDes192" x={-140} y={52} />
             <PriceButton
@@ -158,9 +157,9 @@ export class MergeUpProduceView extends BaseView<"MergeUpProduceView"> {
     const { stepsDone, secondsLeft, heartPrice, diamondPrice } = this.upgrade;
     const isDone = stepsDone === upgradeSteps;
     this.step.set(isDone ? 0 : secondsLeft);
+    // Each step has a price of its own.
+    this.offers.subject = stepsDone;
     const offer = isDone ? this.finishButton : secondsLeft > 0 ? this.speedUpBlock : this.payBlock;
-    // Another price has taken the button's place.
-    if (!offer.active) this.second.expect();
     for (const one of [this.finishButton, this.speedUpBlock, this.payBlock]) one.active = one === offer;
     this.hearts.data = { type: "heart", val: heartPrice };
     this.diamonds.data = { type: "diamond", val: diamondPrice };
@@ -207,7 +206,7 @@ export class MergeUpProduceView extends BaseView<"MergeUpProduceView"> {
 
   private send(move: UpgradeMove) {
     // A second tap before the reply would pay for a second step.
-    if (this.second.isLikely || pendingMoves.list.some(({ type }) => upgradeKinds.includes(type))) return;
+    if (pendingMoves.list.some(({ type }) => upgradeKinds.includes(type))) return;
     const startsWait = move.type === "upgradeProduce" && !move.useDiamond;
     mergeAction(move, true, (isAccepted) => {
       if (isAccepted && !startsWait) chime();

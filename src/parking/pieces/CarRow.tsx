@@ -51,6 +51,7 @@ export abstract class CarRow extends BaseItem<ParkingCarRecord> {
   }
 
   override onData() {
+    this.node.subject = this.data.carId;
     countCar(this.data);
     this.draw();
   }

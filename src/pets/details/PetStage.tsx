@@ -16,7 +16,8 @@ export class PetStage extends BaseItem<ListedPet> {
   private quality!: PetsQualityItem;
   private nameLabel!: Label;
   private rename!: Button;
-  private lock!: Sprite;
+  private lock!: Button;
+  private lockIcon!: Sprite;
   private upgrade!: Node;
   private dot!: Dot;
   private effect!: Skeleton;
@@ -74,7 +75,8 @@ export class PetStage extends BaseItem<ListedPet> {
         <RoundButton
           name="BtnLock"
           icon=""
-          iconRef={(icon) => (this.lock = icon)}
+          ref={(button) => (this.lock = button)}
+          iconRef={(icon) => (this.lockIcon = icon)}
           x={-316}
           y={-140}
           onClick={() => this.onLock()}
@@ -94,7 +96,8 @@ export class PetStage extends BaseItem<ListedPet> {
     this.quality.data = this.data;
     this.nameLabel.string = name;
     this.rename.interactable = !isRecycle;
-    this.lock.src = `image/comPet/petNew/infoIcon/${lock > 0 ? "lock" : "unlock"}`;
+    this.lock.node.subject = lock;
+    this.lockIcon.src = `image/comPet/petNew/infoIcon/${lock > 0 ? "lock" : "unlock"}`;
     this.upgrade.active = Boolean(trainNext[0]) && !isRecycle;
     this.dot.count = dot > 0;
   }

@@ -56,6 +56,7 @@ export class LittlePetCell extends BaseItem<LittlePetConfig> {
 
   override onData() {
     const { id } = this.data;
+    this.node.subject = id;
     const { level, pieces, needed, isOwned, isOnTeam } = littlePetState(id);
     this.face.removeChildren();
     this.face.add(

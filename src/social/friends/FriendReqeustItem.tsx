@@ -7,7 +7,6 @@ import { genderUrl } from "#core/utils/ResourceUrl.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { showNowTime } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { SecondTap } from "#core/view/SecondTap.ts";
 import { Node, Sprite } from "#engine";
 import { takeFriends } from "./FriendProxxy.ts";
 import type { FriendData, FriendRequestEntry } from "./wire.ts";
@@ -20,11 +19,7 @@ const notices: Partial<Record<FriendRequestStatus, LabelProps>> = {
   [FriendRequestStatus.FriendRequestStatusReject]: { text: "friend22", color: 0xff1200 },
 };
 
-/** The next request moves up to where the answered one was. */
-const second = new SecondTap();
-
 function takeAnswer(reply: Partial<FriendData>) {
-  second.expect();
   takeFriends(reply);
   if (reply.friendList) EventCenter.dispatchEvent(EventConst.RefreshFriendList, true);
   EventCenter.dispatchEvent(EventConst.RefreshRequestList);
@@ -38,6 +33,7 @@ export class FriendReqeustItem extends BaseItem<FriendRequestEntry> {
 
   override onData() {
     const { data } = this;
+    this.node.subject = data.uid;
     const buttons = isWaiting(data) ? (
       <Node size={[140, 140]}>
         <TextButton
@@ -71,6 +67,6 @@ export class FriendReqeustItem extends BaseItem<FriendRequestEntry> {
   }
 
   private answer(path: typeof ServerMsg.friend_accept | typeof ServerMsg.friend_reject) {
-    if (!second.isLikely) submit(path, { fid: this.data.uid }, { onReply: takeAnswer });
+    submit(path, { fid: this.data.uid }, { onReply: takeAnswer });
   }
 }

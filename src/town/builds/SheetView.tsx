@@ -13,8 +13,8 @@ import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { DialogAction } from "#core/view/DialogAction.ts";
 import { entryNode } from "#core/view/entries.ts";
 import { endFinger, nodeIn } from "#core/view/hands.ts";
+import { isTapping } from "#core/view/isTapping.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
-import { isTapping } from "#core/view/SecondTap.ts";
 import {
   type Children,
   circle,
@@ -91,13 +91,10 @@ interface SheetProps extends TitleProps {
 }
 
 /** The goal card waits above the sheets, and stays a button there. */
-function goalCard() {
+function isOnGoalCard(place: Vec2): boolean {
   const card = nodeIn(entryNode("newGoalNode"), "Info");
-  return card?.activeInTree ? card : null;
+  return card?.activeInTree ? card.hit(place) : false;
 }
-const isOnGoalCard = (place: Vec2) => goalCard()?.hit(place) ?? false;
-/** What keeps a close-up's roof and sign clear of the card. */
-const cardRoom = 70;
 
 /** The open sheet. The next one takes its place without the camera zooming out in between. */
 let open: { hide(): void } | null = null;
@@ -195,7 +192,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
     if (!place) return;
     this.column.refresh();
     const { height } = this.slide.node;
-    const middle = (height + overhang + stage.height - topHeight() - (goalCard() ? cardRoom : 0)) / 2;
+    const middle = (height + overhang + stage.height - topHeight()) / 2;
     const offset = { x: 0, y: stage.height / 2 - middle };
     EventCenter.dispatchEvent(EventConst.OpenLevelUpFocusAction, { pos: place.middle(), offset, target: place.node });
     this.lit = place.middle;

@@ -1,5 +1,5 @@
 import { ViewType } from "#core/tables/ViewType.ts";
-import { isTapping } from "#core/view/SecondTap.ts";
+import { isTapping } from "#core/view/isTapping.ts";
 import { UIView } from "#core/view/UIView.tsx";
 
 /** The panels in which the town grows. */

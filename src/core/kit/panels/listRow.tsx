@@ -16,7 +16,7 @@ export function listRow<Data>(
 
     override onData() {
       this.node.removeChildren();
-      this.node.add(draw(this.data, this.itemID));
+      this.node.subject = this.node.add(draw(this.data, this.itemID)).subject;
     }
   };
 }

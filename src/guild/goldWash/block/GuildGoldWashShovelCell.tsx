@@ -10,7 +10,6 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { SecondTap } from "#core/view/SecondTap.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { type Label, Node, Sprite } from "#engine";
 import { configOf } from "../blocks.ts";
@@ -31,8 +30,6 @@ const button = { isSmall: true, size: [146, 66] as [number, number], y: -38 };
 /** One dig slot of a block: dig it, or pay to end its wait. */
 export class GuildGoldWashShovelCell extends BaseItem<Slot> {
   private wait = new Deadline();
-  /** Another member's dig puts the paid button where "dig" was. */
-  private second = new SecondTap();
   private time!: Label;
   private price!: Label;
   private shovel = <Sprite src={`${goldWashImages}shovel`} />;
@@ -62,7 +59,6 @@ export class GuildGoldWashShovelCell extends BaseItem<Slot> {
 
   override onData() {
     const { block, slot } = this.data;
-    this.second.expect();
     this.wait.set(block.slots[slot] ?? 0, block);
     this.schedule(this.showWait, 0.2);
     this.showWait();
@@ -74,6 +70,8 @@ export class GuildGoldWashShovelCell extends BaseItem<Slot> {
 
   private showWait = () => {
     const { isOver, left } = this.wait;
+    // Another member's dig puts the paid button where "dig" was.
+    this.node.subject = isOver;
     this.ready.active = isOver;
     this.waiting.active = !isOver;
     if (isOver) return this.unschedule(this.showWait);
@@ -82,7 +80,6 @@ export class GuildGoldWashShovelCell extends BaseItem<Slot> {
   };
 
   private speedUp() {
-    if (this.second.isLikely) return;
     const price = this.cost;
     if (lacksDiamonds(price, { noCloseView: true })) return;
     const { block, slot } = this.data;

@@ -11,6 +11,7 @@ import {
   TextButton,
   Tile,
 } from "#core/kit/index.ts";
+import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -116,12 +117,16 @@ export class GuildGoldWashUpView extends BaseView {
 
   private async feed(bet: number, bone: Node) {
     if (bet > goldWashState().guildGoldWashProp[2]) return showShortage(this);
-    const reply = await send("/guild-gold-wash/upgrade-score", { bet });
     // A merge replaces the records whole, so shallow copies keep their values.
     const before = { ...goldWashState() };
-    takeSpending(reply);
+    const uncover = coverTouches(this);
+    try {
+      takeSpending(await send("/guild-gold-wash/upgrade-score", { bet }));
+      await this.until(aniTopResource("goldWashBone", bone));
+    } finally {
+      uncover();
+    }
     const after = { ...goldWashState() };
-    await this.until(aniTopResource("goldWashBone", bone));
     TipSuccess.show(i18n.t("ui_build48"));
     SoundManager._ins.playEffect(SoundType.card_level_up);
     await this.after(0.3);

@@ -12,7 +12,6 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { SecondTap } from "#core/view/SecondTap.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { instantiate, type Label, Node, Sprite, stage, tween } from "#engine";
 import { balloon, setRaceDot, showOwnTask } from "../BalloonGuildProxy.ts";
@@ -46,8 +45,6 @@ const slotsPerRow = 4;
 /** The guild's shared task board: slots, the members' running tasks, and the details of the selected one. */
 export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
   private board!: TaskBoard;
-  /** "Go" takes the place of "accept". */
-  private second = new SecondTap();
   private slots: BalloonTaskItem[] = [];
   private slotLayer = <Node name="Slots" />;
   private panel = <Node name="Info" />;
@@ -78,10 +75,7 @@ export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
   };
 
   private actions: TaskActions = {
-    accept: async (id) => {
-      this.apply(await acceptTask(id));
-      this.second.expect();
-    },
+    accept: async (id) => this.apply(await acceptTask(id)),
     buy: async (id, price) => {
       const update = await buyTask(id, price);
       if (update) this.apply(update);
@@ -89,7 +83,7 @@ export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
     refresh: (id, price) => this.refreshSlot(id, price),
     tearUp: async (id) => (await isConfirmed(ToastType.Delete)) && this.tearUp(id),
     giveUp: () => this.giveUp(),
-    goOrFinish: () => this.second.isLikely || this.goOrFinish(),
+    goOrFinish: () => this.goOrFinish(),
   };
 
   override render() {
@@ -184,7 +178,10 @@ export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
     this.rows.replaceAll(this.rowData());
     this.empty.active = runningTask.length === 0;
 
-    const selected = board.selectedSlot && this.slots[taskBoards.indexOf(board.selectedSlot)];
+    const { selectedSlot } = board;
+    const selected = selectedSlot && this.slots[taskBoards.indexOf(selectedSlot)];
+    // A slot's next task may arrive just before a tap.
+    this.panel.subject = selectedSlot && `${selectedSlot.id} ${selectedSlot.remain > 0}`;
     this.panel.removeChildren();
     this.panel.add(<TaskPanel board={board} actions={this.actions} arrival={selected?.arrival} />);
     this.closeTakenTask();

@@ -11,7 +11,6 @@ import { i18n } from "#core/text/i18n.ts";
 import { getFacilityIcon } from "#core/utils/ResourceUrl.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { endFinger } from "#core/view/hands.ts";
-import { SecondTap } from "#core/view/SecondTap.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, type Label, Node, Sprite, use } from "#engine";
 import {
@@ -36,7 +35,6 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
   private complete!: Node;
   private lock!: Node;
   private level!: Label;
-  private nextTap = new SecondTap();
 
   override render() {
     const explain = () => TipDefeat.show(i18n.t("ui_build41", { 1: this.data.unlock.needBuild }));
@@ -85,6 +83,8 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
     const isBuilt = unlock.unlock === PublicUnlockStatus.Finish;
     const canImprove = isBuilt && upgrade.lvl < upgrade.maxLvl;
     const isLocked = unlock.unlock === PublicUnlockStatus.Lock;
+    // Each level costs three times as much as the last, so a series of quick taps buys only one.
+    this.node.subject = `${id} ${upgrade?.lvl}`;
     this.picture.src = getFacilityIcon(islandData.islandIdx, id, upgrade?.lvl ?? 0);
     this.words.text = name;
     this.about.values = { 1: unlock.needBuild };
@@ -123,11 +123,7 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
     );
   }
 
-  /** Each level costs three times as much as the last, so a series of quick taps buys only one. */
   private upgrade(price: number) {
-    const isSeries = this.nextTap.isLikely;
-    this.nextTap.expect();
-    if (isSeries) return;
     const { costType, lvl } = this.data.upgrade;
     if (!canPay(costType, price)) return EventCenter.dispatchEvent(EventConst.BuildJZShowTip, costType);
     submit(

@@ -1,6 +1,5 @@
 import { type ButtonColour, buttonEdges, Caption, CommonCostItem, Fit, Follow, type Price } from "#core/kit/index.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { SecondTap } from "#core/view/SecondTap.ts";
 import { Button, type Label, Layout, Sprite, use } from "#engine";
 
 export interface Upgrade {
@@ -17,10 +16,7 @@ export class UpgradeButton extends BaseItem<Upgrade> {
   private ground!: Sprite;
   private words!: Label;
   private price!: CommonCostItem;
-  private button = use(Button, { onClick: () => this.press() });
-  /** The action of the latest taps. */
-  private pressed = "";
-  private nextTap = new SecondTap();
+  private button = use(Button, { onClick: () => this.onClick() });
 
   override render() {
     return (
@@ -36,16 +32,6 @@ export class UpgradeButton extends BaseItem<Upgrade> {
         </Layout>
       </Sprite>
     );
-  }
-
-  /** Quick taps must not run on from upgrades into a renovation. */
-  private press() {
-    const { label } = this.data;
-    const isOther = label !== this.pressed && this.nextTap.isLikely;
-    this.nextTap.expect();
-    if (isOther) return;
-    this.pressed = label;
-    this.onClick();
   }
 
   override onData() {

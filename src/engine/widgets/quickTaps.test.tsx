@@ -1,0 +1,72 @@
+import { afterEach, expect, it } from "vitest";
+import { Button, clock, isTap, Label, Node, stage, use } from "#engine";
+import { touchEnd, touchStart } from "../input/touch.ts";
+
+const finger = { x: 300, y: 300 };
+let told: string[];
+let scene: Node;
+afterEach(() => stage.root.removeChildren());
+
+const button = (words: string, x = 0) => (
+  <Node x={x} size={[80, 80]} components={[use(Button, { onClick: () => told.push(words) })]}>
+    <Label string={words} />
+  </Node>
+);
+
+const cover = () => <Node size={[80, 80]} touch={{}} />;
+
+function show(...nodes: Node[]) {
+  scene.removeChildren();
+  for (const node of nodes) scene.add(node);
+}
+
+function tapAfter(seconds: number, x = 0) {
+  clock.step(seconds * 1000);
+  touchStart(1, { ...finger, x: finger.x + x });
+  touchEnd(1, { ...finger, x: finger.x + x });
+}
+
+const relabel = (words: string) => (scene.findComponent(Label)!.string = words);
+
+it.each<[name: string, before: Node[], change: () => void, second: string]>([
+  ["the same button", [button("dig")], () => {}, "dig"],
+  ["the same button, made anew", [button("dig")], () => show(button("dig")), "dig"],
+  ["the same button with another number", [button("x1.5万")], () => relabel("x20"), "x1.5万"],
+  ["a neighbour", [button("-", -50), button("+", 35)], () => {}, "+"],
+  ["another button in its place", [button("dig")], () => show(button("sell")), ""],
+  ["the same button with other words", [button("accept")], () => relabel("go"), ""],
+  ["the same button about another player", [button("accept")], () => (scene.subject = "Bo"), ""],
+  [
+    "another button after one on a cover",
+    [button("dig")],
+    () => [show(cover()), tapAfter(0.5), show(button("sell"))],
+    "",
+  ],
+])("a quick tap on %s does what it says, or nothing", (_, before, change, second) => {
+  told = [];
+  scene = stage.root.add(<Node {...finger} subject="Ann" />);
+  // Guides count taps on their target.
+  stage.root.add(
+    <Node {...finger} size={[400, 400]} touch={{ watch: true, end: (touch) => isTap(touch) && told.push("guide") }} />,
+  );
+  show(...before);
+  tapAfter(2, -10);
+  change();
+  told = [];
+  tapAfter(0.3, 10);
+  expect(told).toEqual(second ? ["guide", second] : []);
+});
+
+it("a tap does nothing to an entry that has just taken another's place, and a series ends with a rest", () => {
+  told = [];
+  scene = stage.root.add(<Node {...finger} subject="Ann" />);
+  show(button("accept"));
+  clock.step(2000);
+  scene.subject = "Bo";
+  tapAfter(0.2);
+  expect(told).toEqual([]);
+  tapAfter(0.2);
+  show(button("go"));
+  for (const pause of [0.3, 0.3, 0.7]) tapAfter(pause);
+  expect(told).toEqual(["accept", "go"]);
+});
