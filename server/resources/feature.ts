@@ -11,6 +11,8 @@ import { hasUnlocked } from "../core/unlocks.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, grant } from "../core/wallet.ts";
 import { prestigeFor } from "../hud/unlock/tables.ts";
+import { timesBought } from "../shop/products.ts";
+import { diamondPacks, hotPacks } from "../shop/store/tables.ts";
 import { lastingSpeed } from "../town/income.ts";
 import { collectCool, storedGold } from "../town/takings.ts";
 import { enterTown } from "../town/visit.ts";
@@ -43,13 +45,26 @@ function rowOf(visit: Visit, way: Way | VideoWay, index: number): Partial<Resour
   return { ...words, id: index + 2, type: 2, goto, btnName: textOf(button, language), needPrestige };
 }
 
+/** While the largest pack still brings its diamonds twice, all that the client says of the first purchase is true. */
+const doubledDiamonds = (visit: Visit) => (timesBought(visit, diamondPacks.at(-1)!.id) ? 0 : 5);
+
+/** The offer of the shop, with its price in tenths of the full one; nothing when the pack is sold out. */
+function offerOf(visit: Visit, pack: string): Partial<ResourceOffer> {
+  if (pack === "diamond") return { goto: "shop_diamond", discount: doubledDiamonds(visit) };
+  const place = hotPacks.findIndex(({ id }) => id === pack);
+  const { price, originalPrice, limit } = hotPacks[place]!;
+  if (timesBought(visit, pack) >= limit) return {};
+  const des = textOf("get_resource_pack", visit.player.language);
+  return { goto: `shop_hot${place + 1}_hand`, discount: Math.round((10 * price) / originalPrice), des };
+}
+
 /** The offer of the shop stands above the other ways. */
 export function resourcePops(visit: Visit): PlayerRecord["resourcePops"] {
   const { language } = visit.player;
-  const pops = Object.entries(shortages).map(([resource, { title, offer, ways }]) => {
+  const pops = Object.entries(shortages).map(([resource, { title, pack, ways }]) => {
     const rows = ways.map((way, index) => rowOf(visit, way, index));
-    const first = offer && [{ id: 1, ...offer, des: textOf(offer.des, language) }];
-    return [resource, { title: textOf(title, language), list: [...(first ?? []), ...rows] }];
+    const first = pack ? [{ id: 1, ...offerOf(visit, pack) }] : [];
+    return [resource, { title: textOf(title, language), list: [...first, ...rows] }];
   });
   return Object.fromEntries(pops);
 }

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it } from "vitest";
 import { Refusal } from "../core/refusal.ts";
-import { textOf } from "../core/texts.ts";
+import { buyForTest } from "../shop/orders.ts";
 import { diamondPacks, hotPacks } from "../shop/store/tables.ts";
 import { type TestGame, testGame } from "../testGame.ts";
 import { shortages } from "./tables/shortages.ts";
@@ -44,11 +44,16 @@ it("counts the adverts among the ways to get more", () => {
   expect(claim).toThrow(Refusal);
 });
 
-it("promises only what the shop sells", () => {
-  const largest = Math.max(...diamondPacks.map(({ cnt }) => 2 * cnt));
-  expect(textOf("tips31", "zh")).toContain(String(largest));
-  for (const [type, { offer }] of Object.entries(shortages)) {
-    const [, row] = /^shop_hot(\d)/.exec(offer?.goto ?? "") ?? [];
-    if (row) expect(Object.keys(hotPacks[Number(row) - 1]!.rewards).join(" ")).toContain(type);
+it("offers a pack of the shop that holds what is short, at its price, until it is sold out", () => {
+  const offers = () => test.ask("/player/got-resource-pop-rewards", { id: "102", rewardType: "1" }).resourcePops;
+  const offerOf = (resource: string) => offers()[resource]!.list![0];
+  for (const [type, { pack }] of Object.entries(shortages)) {
+    const rewards = hotPacks.find(({ id }) => id === pack)?.rewards;
+    if (rewards) expect(Object.keys(rewards).some((key) => key.replace(/\d$/, "") === type)).toBe(true);
   }
+  const buy = (id: string) => test.visit((visit) => void buyForTest(visit, id));
+  expect(offerOf("wood")).toMatchObject({ goto: "shop_hot4_hand", discount: 4 });
+  for (let times = 0; times < 2; times++) buy("purchase3004");
+  buy(diamondPacks.at(-1)!.id);
+  expect([offerOf("wood"), offers().diamond?.list?.[0]]).toEqual([{ id: 1 }, expect.objectContaining({ discount: 0 })]);
 });

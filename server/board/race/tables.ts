@@ -5,7 +5,7 @@ import type { Prize } from "../../core/ranking.ts";
 export const race = {
   days: 3,
   /** A landing on one of these starts a race, from this move on. */
-  startCells: ["attack", "ad", "steal", "witch"] as DiceGridType[],
+  startCells: ["attack", "ad", "steal", "witch", "redBag", "woodFactory", "lottery"] as DiceGridType[],
   fromMove: 30,
   rivals: 19,
   /** The most stars that a rival ends with; most of them stay far below. */

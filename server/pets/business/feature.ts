@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from "node:util";
 import type { Rewards } from "#core/data/wire.ts";
 import type { PetBusinessRecord } from "#pets/wire.ts";
 import { hour, secondsTo } from "../../core/clock.ts";
@@ -32,10 +33,12 @@ const isRunning = ({ player, now }: Visit) => player.petBusiness.endsAt > now;
 
 function renewOffers({ player: { petBusiness }, random }: Visit) {
   const firstId = (petBusiness.offers.at(-1)?.id ?? 0) + 1;
+  // Every box changes its price.
+  const isShown = (price: Rewards) => petBusiness.offers.some((offer) => isDeepStrictEqual(offer.price, price));
   petBusiness.offers = business.offers.map(({ box, prices }, index) => ({
     id: firstId + index,
     box,
-    price: random.pick(prices),
+    price: random.pick(prices.filter((price) => !isShown(price))),
   }));
 }
 

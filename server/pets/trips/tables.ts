@@ -14,7 +14,7 @@ export const trips = {
     { exp: 340, share: 2, special: 0.15 },
   ],
   /** What the special box holds: one of these. */
-  box: [{ petCoin: 1 }, { petCoin: 1 }, { petMedicine: 2 }] as Rewards[],
+  box: [{ petCoin: 1 }, { petToy: 20 }, { petMedicine: 2 }] as Rewards[],
 };
 
 /** `effort` multiplies the experience that the levels need; `unlock` counts the pets obtained. */

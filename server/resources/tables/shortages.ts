@@ -24,8 +24,8 @@ export interface VideoWay extends Pick<Way, "icon" | "title" | "des"> {
 
 interface Shortage {
   title: TextKey;
-  /** Where the paid offer at the top leads, what it says, and its price in tenths of the full one. */
-  offer?: { goto: string; des: TextKey; discount: number };
+  /** The shop's pack that holds it, for the offer at the top; "diamond" stands for the diamond packs. */
+  pack?: string;
   ways: (Way | VideoWay)[];
 }
 
@@ -61,12 +61,12 @@ const exchange = (of: "petFood" | "petBoxKey", des: TextKey): Way => ({
 export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "littlePet", Shortage> = {
   diamond: {
     title: "get_resource04",
-    offer: { goto: "shop_diamond", des: "tips30", discount: 5 },
+    pack: "diamond",
     ways: [video(101, "comIcon_diamond2", { diamond: 5 }), dailyTasks],
   },
   wood: {
     title: "get_resource05",
-    offer: { goto: "shop_hot4_hand", des: "get_resource_pack", discount: 5 },
+    pack: "purchase3004",
     ways: [
       video(102, "comIcon_wood2", { wood: 30 }),
       {
@@ -88,7 +88,7 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
   },
   petFood: {
     title: "get_resource06",
-    offer: { goto: "shop_hot3_hand", des: "get_resource_pack", discount: 5 },
+    pack: "purchase3003",
     ways: [
       video(103, "comIcon_petFood", { petFood: 20 }),
       {
@@ -104,7 +104,7 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
   },
   petBoxKey: {
     title: "get_resource07",
-    offer: { goto: "shop_hot3_hand", des: "get_resource_pack", discount: 5 },
+    pack: "purchase3003",
     ways: [
       {
         icon: "comIcon/comIcon_petBoxKey1",

@@ -29,8 +29,8 @@ export const petPacks = {
 
 export const specialDiamonds = { rewardDiamond: 300, originalRewardDiamond: 60 };
 
-/** In dice. A landing on an empty cell saves `perBet` for each die of the bet. */
-export const piggyBank = { begin: 100, end: 400, perBet: 3 };
+/** In dice; what it costs buys `begin` elsewhere. A landing on an empty cell saves `perBet` for each die of the bet. */
+export const piggyBank = { begin: 120, end: 480, perBet: 3 };
 
 /** Gifts of several steps or packs. */
 export const series = {

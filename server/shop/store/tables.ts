@@ -124,7 +124,7 @@ export const freeRewards = [
 export const wheel = {
   freeLimit: 1,
   videoLimit: 5,
-  /** The chances add up to 1. The guide promises gift boxes. */
+  /** The chances add up to 1. The guide names dice, diamonds and card packs. */
   prizes: [
     { rewardType: "diamond", rewardVal: 100, pro: 0.01 },
     { rewardType: "energy", rewardVal: 5, pro: 0.25 },

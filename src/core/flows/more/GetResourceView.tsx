@@ -16,7 +16,7 @@ import { BaseView } from "../../view/BaseView.ts";
 import { endFinger } from "../../view/hands.ts";
 import { DataProxy } from "../DataProxy.ts";
 import { GetResourceItem } from "./GetResourceItem.tsx";
-import { type GetResourceData, type GetResourceViewType, hintOnce } from "./more.ts";
+import { type GetResourceData, type GetResourceViewType, hintOnce, isWoodOnShip } from "./more.ts";
 
 interface Kind {
   /** The block of `resourcePops`. */
@@ -33,7 +33,7 @@ const kinds: Record<GetResourceViewType, Kind> = {
   Diamond: { pop: "diamond", type: "diamond", promises: ["tips30", "tips31"] },
   PetFood: { pop: "petFood", type: "petFood", promises: ["tips33"], guide: 50 },
   Wood: { pop: "wood", type: "wood", promises: ["tips32"], guide: 49 },
-  PetBoxKey: { pop: "petBoxKey", type: "petBoxKey3", promises: ["ui_shop242"] },
+  PetBoxKey: { pop: "petBoxKey", type: "petBoxKey2", promises: ["ui_shop242"] },
 };
 
 declare module "#core/feature.ts" {
@@ -46,6 +46,7 @@ declare module "#core/feature.ts" {
 export class GetResourceView extends BaseView<"GetResourceView"> {
   private title!: Label;
   private rows!: Node;
+  private hasOffer = false;
 
   override render() {
     return (
@@ -63,7 +64,7 @@ export class GetResourceView extends BaseView<"GetResourceView"> {
 
   override onInitComplelte() {
     const { guide } = kinds[this.data.type];
-    const way = this.rows.children.at(isShopOpen() ? 1 : 0);
+    const way = this.rows.children.at(this.hasOffer ? 1 : 0);
     // The row itself may be a button too.
     const button = way?.findComponents(Button).find(({ node }) => node !== way);
     if (guide && button) hintOnce(guide, ViewType.GetResourceView, button.node);
@@ -77,11 +78,13 @@ export class GetResourceView extends BaseView<"GetResourceView"> {
     const kind = kinds[this.data.type];
     const { title = "", list = [] } = LoginData.resourcePops[kind.pop] ?? {};
     const [offer, ...ways] = list;
+    // A pack that is sold out is not offered.
+    this.hasOffer = Boolean(offer?.goto) && isShopOpen();
     this.title.string = title;
     this.rows.removeChildren();
-    if (offer && isShopOpen()) this.rows.add(this.header(kind, offer));
+    if (offer && this.hasOffer) this.rows.add(this.header(kind, offer));
     for (const way of ways) {
-      if (!isDone(way)) this.rows.add(<GetResourceItem way={way} onLeave={() => this.hide()} />);
+      if (!isClosed(way)) this.rows.add(<GetResourceItem way={way} onLeave={() => this.hide()} />);
     }
     if (this.rows.children.length === 0) this.rows.add(<Empty text="ui_log_empty" />);
   }
@@ -93,7 +96,9 @@ export class GetResourceView extends BaseView<"GetResourceView"> {
     };
     const rays = <Sprite src="image/common/com_light" size={[260, 260]} x={-180} color={0xffd76a} />;
     tween(rays).by(20, { angle: -360 }).repeat().start();
-    const [promise = "", second] = promises;
+    // Diamonds come doubled only once.
+    const isOver = type === "diamond" && !discount;
+    const [promise = "", second] = isOver ? (["get_resource_diamond", "get_resource_extra"] as const) : promises;
     return (
       <Node size={[590, 220]}>
         <Sprite src="image/kit/row_orange" size={[590, 220]} />
@@ -119,5 +124,7 @@ export class GetResourceView extends BaseView<"GetResourceView"> {
 /** The offer at the top leads to the shop. */
 const isShopOpen = () => Boolean(LoginData.paid?.switch) && isUnlockFeature(FeatureType.Shop);
 
-/** The way to the new player's goals is hidden once they are finished. */
-const isDone = ({ goto = "" }: Partial<ResourceOffer>) => goto.includes("newGold") && LoginData.newGoal.finish === 1;
+/** The way to the new player's goals ends with them, and that to the cargo ship comes with each ship. */
+const isClosed = ({ goto = "" }: Partial<ResourceOffer>) =>
+  (goto.includes("newGold") && LoginData.newGoal.finish === 1) ||
+  (goto === "cargoShip" && isUnlockFeature(FeatureType.CargoShip) && !isWoodOnShip());

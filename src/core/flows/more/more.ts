@@ -35,6 +35,15 @@ export interface GetResourceData {
   extraData?: Pick<Trip, "noCloseView">;
 }
 
+/** The `status` of goods that can be bought. */
+const onSale = 2;
+
+/** Whether the cargo ship lies in the harbour with wood to sell. */
+export function isWoodOnShip() {
+  const { hideRemain = 0, list = [] } = LoginData.island?.cargoShip ?? {};
+  return hideRemain > 0 && list.some(({ rewardType, status }) => rewardType === "wood" && status === onSale);
+}
+
 /** Opens the get-resources view after a short pause, in which the player can read the toast. */
 export function showGetResourceView(
   type: GetResourceViewType,
