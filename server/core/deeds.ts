@@ -45,6 +45,8 @@ export type Deed =
   | "winPetFight"
   // A league fight has ended in this grade or a higher one
   | `petGrade:${number}`
+  // The income or the pets' score has changed in a way that no task counts
+  | "grow"
   // Others
   // A minute with the game open
   | "playMinute"

@@ -33,7 +33,7 @@ export const holderProgress = (islandId: number, shopsBuilt: number) =>
   Math.min(1, 0.06 * (islandId - 1) + 0.005 * shopsBuilt);
 
 /** What may help after a lost fight. */
-export const remedies: Pick<Way, "icon" | "des" | "goto">[] = [
-  { icon: "comIcon/comIcon_petFood", des: "get_resource21", goto: "pet" },
-  { icon: "comIcon/comIcon_heart", des: "mergeDes198", goto: "merge" },
+export const remedies: Required<Pick<Way, "icon" | "des" | "goto" | "system">>[] = [
+  { icon: "comIcon/comIcon_petFood", des: "get_resource21", goto: "pet", system: "pet" },
+  { icon: "comIcon/comIcon_heart", des: "mergeDes198", goto: "merge", system: "merge" },
 ];

@@ -2,6 +2,8 @@ import { everyMonth, roundAt } from "../../core/calendar.ts";
 import type { Feature } from "../../core/feature.ts";
 import { flagOf } from "../../core/replies.ts";
 import { textOf } from "../../core/texts.ts";
+import { hasUnlocked } from "../../core/unlocks.ts";
+import type { Visit } from "../../core/visit.ts";
 import { natureAddConfig, remedies, teamNatureAddConfig } from "../fight/tables.ts";
 import { giftProduct, giftRecord } from "./gift.ts";
 import { leagueHandlers } from "./handlers.ts";
@@ -10,12 +12,15 @@ import { newLeague } from "./state.ts";
 import { gradeConfigs, league as rules, townspersonStars } from "./tables.ts";
 import { veteran } from "./veteran.ts";
 
+/** Whoever has entered it once may give pets away. */
+const isOpen = ({ player: { league, pets } }: Visit) => league.isUnlocked || pets.adults.length >= rules.unlockNeedPet;
+
 /** The pet league. */
 export const league = {
   player: { league: newLeague },
 
   veteran,
-  places: { petFight: "petFight" },
+  places: { petFight: (visit) => (isOpen(visit) ? "petFight" : null) },
 
   settlements: [{ schedule: everyMonth, player: settleSeason }],
 
@@ -33,7 +38,7 @@ export const league = {
   explore: {
     petSmash: (visit) => {
       const { player, now } = visit;
-      if (!player.league.isUnlocked && player.pets.adults.length < rules.unlockNeedPet) {
+      if (!isOpen(visit)) {
         return { lockedBy: textOf("ui_explore_petSmash", player.language, { 1: rules.unlockNeedPet }) };
       }
       return { dot: leagueDot(visit), endRemain: roundAt(everyMonth, now).secondsLeft };
@@ -54,7 +59,9 @@ export const league = {
     natureAddConfig,
     teamNatureAddConfig,
     petTicket: visit.player.bag.petTicket ?? 0,
-    failPops: remedies.map((remedy) => ({ ...remedy, des: textOf(remedy.des, visit.player.language) })),
+    failPops: remedies
+      .filter(({ system }) => hasUnlocked(visit.player, system))
+      .map(({ icon, des, goto }) => ({ icon, goto, des: textOf(des, visit.player.language) })),
   }),
 
   handlers: leagueHandlers,

@@ -66,6 +66,7 @@ export const growingDeeds: Deed[] = [
   "levelPet",
   "play",
   "train",
+  "grow",
 ];
 
 export const stageRewards = [

@@ -19,7 +19,10 @@ export const takesPart = (visit: Visit) => hasUnlocked(visit.player, "dailyTask"
 
 const isOffered = (visit: Visit, { system }: ListedTask) =>
   takesPart(visit) && (!system || hasUnlocked(visit.player, system));
-const offered = (visit: Visit) => tasks.rows(visit).filter((task) => isOffered(visit, task));
+const offered = (visit: Visit) =>
+  tasks
+    .rows(visit)
+    .filter((task) => isOffered(visit, task) && (task.state !== "locked" || placeOf(visit, task.deed) !== null));
 const dotOf = (visit: Visit) =>
   flagOf(offered(visit).some(({ state }) => state === "ready") || boxes.show(visit).hasReady);
 

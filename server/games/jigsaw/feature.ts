@@ -88,15 +88,16 @@ export const jigsaw = {
       return reply;
     },
 
+    // Pieces last from round to round, so they can be placed during the rest too.
     "/jigsaw/update": (visit, { idx, isLoad, nbJigsaw }) => {
-      requirePlaying(visit);
+      requireUnlocked(visit);
       if (flag(isLoad)) place(visit, pieceNumber(idx), flag(nbJigsaw) ? Slot.universal : Slot.own);
       else takeOut(visit, pieceNumber(idx));
       return jigsawReply(visit);
     },
 
     "/jigsaw/update-all": (visit) => {
-      requirePlaying(visit);
+      requireUnlocked(visit);
       for (const number of placeable(visit)) place(visit, number, Slot.own);
       return jigsawReply(visit);
     },

@@ -5,6 +5,7 @@ import { earn } from "../../core/earn.ts";
 import type { Feature } from "../../core/feature.ts";
 import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { textOf } from "../../core/texts.ts";
 import { useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, grant, sumRewards } from "../../core/wallet.ts";
@@ -52,7 +53,15 @@ export const slingshot = {
     dailyRemain: { slingshotRefresh: listVideosLeft(visit) },
     paid: { slingshotGift: giftOf(visit) },
   }),
-  explore: { slingshot: (visit) => ({ ...timesOf(visit), dot: dotsOf(visit).dot }) },
+  explore: {
+    slingshot: (visit) => {
+      const times = timesOf(visit);
+      // The lesson takes place during the rest too.
+      const isResting = !times.endRemain && visit.player.slingshot.guide >= lessonStage.over;
+      const nextRound = { lockedBy: textOf("park_opensAt", visit.player.language, { 1: 0 }) };
+      return { ...times, dot: dotsOf(visit).dot, ...(isResting && nextRound) };
+    },
+  },
   loginDots: (visit) => Object.fromEntries(slingshotDotIndexes.map((index) => [index, dotsOf(visit).dot])),
   places: { shootBox: (visit) => (timesOf(visit).endRemain ? "slingshot" : null) },
 

@@ -81,6 +81,7 @@ const handlers = {
 
   "/pet/take-out-from-trask-can": (visit, { id }) => {
     restore(visit, byId(visit.player.pets.bin, id));
+    visit.did("grow");
     return { ...rosterFields(visit), ...binRecord(visit) };
   },
 

@@ -20,6 +20,7 @@ const handlers = {
       updateGoldPets(visit);
       return { ...rosterFields(visit), islandBuilds: shopRecords(visit, island) };
     });
+    visit.did("grow");
     // A weaker pet lowers the income, which is no gain to announce.
     return { ...reply, addSpeed: Math.max(0, reply.addSpeed) };
   },

@@ -72,6 +72,7 @@ const handlers = {
       if (little.team.length >= littleTeamSize) throw new Refusal("littlePet32");
       little.team.push(id);
     }
+    visit.did("grow");
     return { ...littlePetData(pets), ...rosterFields(visit) };
   },
 
@@ -80,6 +81,7 @@ const handlers = {
     const before = totalScore(pets);
     const upgradeList = upgradeAll(pets);
     const roster = upgradeList.length ? rosterFields(visit) : {};
+    visit.did("grow");
     return { ...littlePetData(pets), ...roster, upgradeList, addScore: totalScore(pets) - before };
   },
 
@@ -94,6 +96,7 @@ const handlers = {
     const keys = Array.from({ length: exchanges.gotCnt[option] }, () => `littlePet${draw(visit)}`);
     const { rewards } = grant(visit, sumRewards(keys.map((key) => ({ [key]: 1 }))));
     pets.followers.draws += keys.length;
+    visit.did("grow");
     const rewardList = keys.map((key) => ({ data: { costType: key } }));
     return { ...paid, ...rosterFields(visit), ...littlePetData(pets), ...shopRecord(pets), rewards, rewardList };
   },

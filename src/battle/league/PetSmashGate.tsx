@@ -2,6 +2,7 @@ import { DataProxy } from "#core/flows/DataProxy.ts";
 import { HudButton } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { Component, Node, Sprite } from "#engine";
+import { isLeagueLocked } from "./enter.ts";
 
 const icon = "image/main/petSmash";
 const enter = () => DataProxy.gotoAimNew("petFight", { noCloseView: true });
@@ -21,10 +22,11 @@ export class PetSmashGate extends Component {
   }
 
   override onEnable() {
-    const { unlock, unlockNeedPet } = LoginData.activity.petFight ?? {};
-    this.button.active = Boolean(unlock);
+    const { unlockNeedPet } = LoginData.activity.petFight ?? {};
+    const isLocked = isLeagueLocked();
+    this.button.active = !isLocked;
     this.locked.removeChildren();
-    if (unlock) return;
+    if (!isLocked) return;
     const face = <HudButton icon={icon} text="ui_unlock27" values={{ 1: unlockNeedPet ?? "" }} onClick={enter} />;
     face.find("Icon")!.grey = true;
     face.add(<Sprite src="image/main/pet_Icon" x={-36} y={-14} fit={[34, 34]} />);

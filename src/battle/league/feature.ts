@@ -5,10 +5,10 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { smash, takeUid } from "../model/season.ts";
-import { enterLeague } from "./enter.ts";
+import { enterLeague, isLeagueLocked } from "./enter.ts";
 
 async function petFight({ done, opened }: Trip) {
-  if (!LoginData.activity.petFight?.unlock) return TipDefeat.show(i18n.t("ui_pets352"));
+  if (isLeagueLocked()) return TipDefeat.show(i18n.t("ui_pets352"));
   if (!(await enterLeague())) return;
   opened?.();
   done?.();

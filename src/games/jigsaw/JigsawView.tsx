@@ -282,8 +282,9 @@ export class JigsawView extends BaseView {
   private showVideoButton() {
     const { freeVideoJigsaw: used, freeVideoJigsawLimit: limit } = jigsaws.JigsawsData;
     const mayWatch = () => {
-      if (!hasVideosLeft()) refuse("ui_jigsaw14");
-      return hasVideosLeft();
+      const refusal = this.deadline.isOver ? "ui_jigsaw8" : hasVideosLeft() ? null : "ui_jigsaw14";
+      if (refusal) refuse(refusal);
+      return !refusal;
     };
     this.videoHolder.removeChildren();
     this.videoHolder.add(

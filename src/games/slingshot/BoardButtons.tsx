@@ -8,13 +8,15 @@ import { formatTimeUnit } from "#core/utils/times.ts";
 import { openView, openWithReply } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Component, type Label, Node, Sprite, use } from "#engine";
-import { boxImage, isInShootingLesson, isVisiting, slingshot } from "./SlingshotProxy.ts";
+import { boxImage, isInShootingLesson, isResting, isVisiting, slingshot } from "./SlingshotProxy.ts";
 
 const side = 312;
 
 const afterLesson = (open: () => void) => () => {
   if (!isInShootingLesson()) open();
 };
+
+const inRound = (open: () => void) => afterLesson(() => (isResting() ? TipDefeat.show(i18n.t("slingshot23")) : open()));
 
 function openRefresh() {
   if (isVisiting()) TipDefeat.show(i18n.t("slingshot41"));
@@ -44,7 +46,7 @@ export class BoardButtons extends Component {
         text="slingshot20"
         x={side}
         y={-170}
-        onClick={afterLesson(openRefresh)}
+        onClick={inRound(openRefresh)}
       />
     );
     return (
@@ -55,7 +57,7 @@ export class BoardButtons extends Component {
           text="slingshot17"
           x={-side}
           y={-170}
-          onClick={afterLesson(friends)}
+          onClick={inRound(friends)}
         />
         <HudButton
           name="newsBtn"
@@ -71,7 +73,7 @@ export class BoardButtons extends Component {
           text="ui_shop25"
           x={-side}
           y={-440}
-          onClick={() => openView(ViewType.SlingshotGiftView)}
+          onClick={inRound(() => openView(ViewType.SlingshotGiftView))}
         />
         <Sprite
           name="closeBtn"
@@ -88,7 +90,7 @@ export class BoardButtons extends Component {
           text="slingshot18"
           x={side}
           y={-305}
-          onClick={afterLesson(exchange)}
+          onClick={inRound(exchange)}
         />
         <Dot ref={(dot) => (exchangeBtnRed = dot)} x={side + 34} y={-261} />
         <TimeCaption
@@ -104,7 +106,7 @@ export class BoardButtons extends Component {
           size={[160, 150]}
           x={280}
           y={-560}
-          components={[use(Button, { onClick: afterLesson(freeBirds) })]}
+          components={[use(Button, { onClick: inRound(freeBirds) })]}
         >
           <Sprite src="image/slingshot/nest" y={24} />
           <Sprite src="image/kit/pill" size={[150, 48]} y={-48} />

@@ -11,20 +11,23 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { type Label, Node } from "#engine";
 import { DiamondOffer } from "./DiamondOffer.tsx";
-import { slingshot } from "./SlingshotProxy.ts";
+import { isResting, slingshot } from "./SlingshotProxy.ts";
 
 const videosLeft = () => slingshot.SlingshotData.todayGotStoneLimit - slingshot.SlingshotData.todayGotStone;
 const reloadBird = () => EventCenter.dispatchEvent(EventConst.SlingshotRefreshStone);
 
+/** It outlives the window, which closes with the board. */
+const birds = new EarnedReward(() => -videosLeft());
+
 function mayWatch() {
-  if (videosLeft() < 1) TipDefeat.show(i18n.t("slingshot32"));
-  return videosLeft() > 0;
+  const refusal = isResting() ? "slingshot23" : videosLeft() < 1 ? "slingshot32" : null;
+  if (refusal) TipDefeat.show(i18n.t(refusal));
+  return !refusal;
 }
 
 /** Birds for a video or for diamonds. */
 export class SlingshotFreeView extends BaseView {
   override readonly handlers = { [EventConst.SlingshotRefreshStone]: this.draw };
-  private birds = new EarnedReward(() => -videosLeft());
   private birdsPerVideo!: Label;
   private timesLeft!: Label;
 
@@ -35,7 +38,7 @@ export class SlingshotFreeView extends BaseView {
         text="ui_shop51"
         tag={ServerMsg.slingshot_get_stone}
         mayWatch={mayWatch}
-        earned={this.birds}
+        earned={birds}
         onReward={(earnedBy) => this.claimBirds(earnedBy)}
       />
     );
@@ -67,7 +70,7 @@ export class SlingshotFreeView extends BaseView {
       { rewardType },
       {
         onReply: ({ stone, todayGotStone, todayGotStoneLimit }) => {
-          this.birds.done();
+          birds.done();
           Object.assign(slingshot.SlingshotData, { stone, todayGotStone, todayGotStoneLimit });
           reloadBird();
         },

@@ -71,6 +71,8 @@ export const slingshot = {
 export const lessonStep = { fewBoxesLeft: 3, openRefresh: 4, useTelescope: 5, farewell: 6 };
 
 export const isVisiting = () => slingshot.SlingshotEnterFid > 0;
+/** Between two rounds nothing can be won, so nothing may be offered either. */
+export const isResting = () => !LoginData.activity.slingshot?.endRemain && !isInShootingLesson();
 export const isInShootingLesson = () => slingshot.SlingshotData.guide < lessonStage.refreshDue;
 export const hasBird = () => slingshot.SlingshotData.stone > 0 || isInShootingLesson();
 export const holdsCollectible = (kind: number) => (slingshot.SlingshotData.bags[kind - 1] ?? 0) > 0;

@@ -28,7 +28,15 @@ import { flyBird, showGold, showImpact } from "./effects.tsx";
 import { Island } from "./Island.tsx";
 import { Lesson } from "./Lesson.tsx";
 import { Sling } from "./Sling.tsx";
-import { hasBird, home, isInShootingLesson, isVisiting, SlingshotProxy, slingshot } from "./SlingshotProxy.ts";
+import {
+  hasBird,
+  home,
+  isInShootingLesson,
+  isResting,
+  isVisiting,
+  SlingshotProxy,
+  slingshot,
+} from "./SlingshotProxy.ts";
 import { missed, type ShotReply } from "./wire.ts";
 
 const cloud = { fromLeft: 1, fromRight: 2 };
@@ -137,11 +145,12 @@ export class SlingshotView extends BaseView {
   }
 
   private release(pouch: Vec2) {
-    const refusal = refusalOf(pouch);
+    const refusal = isResting() ? "slingshot23" : refusalOf(pouch);
     if (!refusal) return this.bombAction(landingPoint(pouch));
     TipDefeat.show(i18n.t(refusal));
     this.lesson.showHint();
-    if (!hasBird()) openView(LoginData.paid?.switch ? ViewType.SlingshotGiftView : ViewType.SlingshotFreeView);
+    if (!hasBird() && !isResting())
+      openView(LoginData.paid?.switch ? ViewType.SlingshotGiftView : ViewType.SlingshotFreeView);
   }
 
   private async bombAction(target: Vec2) {
