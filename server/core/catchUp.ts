@@ -2,6 +2,7 @@ import { type Round, roundIdAt, roundOf, type Schedule, spanOf } from "./calenda
 import { minute } from "./clock.ts";
 import type { Feature } from "./feature.ts";
 import { keepMailsSince } from "./mail.ts";
+import { absence } from "./presence.ts";
 import type { Turn } from "./turn.ts";
 import type { Visit } from "./visit.ts";
 
@@ -37,9 +38,6 @@ declare module "./state.ts" {
 
 /** Of a longer gap, only the round that was running and this many of the latest are settled. */
 const roundsAtMost = 100;
-
-/** A shorter pause is no absence. */
-const absenceMinutes = 3;
 
 const range = (first: number, last: number) =>
   Array.from({ length: Math.max(0, last - first + 1) }, (_, index) => first + index);
@@ -77,7 +75,7 @@ export interface WorldJob {
   run: (turn: Turn) => void;
 }
 
-/** Oldest first. */
+/** Oldest first; at the same moment, a round ends before anything new happens. */
 export function dueJobs({ features, now, world: { calendar } }: Turn): WorldJob[] {
   const from = calendar.settledUntil;
   if (now <= from) return [];
@@ -86,7 +84,7 @@ export function dueJobs({ features, now, world: { calendar } }: Turn): WorldJob[
     at,
     run: (turn: Turn) => settlement.world?.(turn, round),
   }));
-  return [...ticks, ...settlements].sort(byTime);
+  return [...settlements, ...ticks].sort(byTime);
 }
 
 export function runJobs(turn: Turn, jobs: readonly WorldJob[]) {
@@ -117,7 +115,7 @@ export function arrive(visit: Visit) {
   const { seenAt } = player.presence;
   const gap = now - seenAt;
   if (Math.abs(gap) >= minute) player.presence.seenAt = now;
-  if (gap < absenceMinutes * minute) {
+  if (gap < absence) {
     if (gap >= minute) visit.did("playMinute", Math.round(gap / minute));
     return;
   }

@@ -1,4 +1,4 @@
-import { expect, it, vi } from "vitest";
+import { expect, it } from "vitest";
 import { testGame } from "../testGame.ts";
 import { everyWeek } from "./calendar.ts";
 import { Ladder, type Step } from "./ladder.ts";
@@ -23,18 +23,20 @@ it("pays each reached step once, and the paid track only after the purchase", ()
   });
 });
 
-it("hands over unclaimed rewards once, and starts the next round unpaid", () => {
-  const onLeftovers = vi.fn();
-  const pass = new Ladder("test", steps, { schedule: everyWeek, onLeftovers: (_, rewards) => onLeftovers(rewards) });
+it.each([
+  [10, false, 0],
+  [10, true, 10],
+  [30, true, 0],
+])("with a score of %i and outlasting its round: %s, begins the next with %i", (score, outlastsRoundIfPaid, next) => {
+  const pass = new Ladder("test", steps, { schedule: everyWeek, outlastsRoundIfPaid });
   const { visit, passHours } = testGame();
   visit((one) => {
-    pass.add(one, 10);
+    pass.add(one, score);
     pass.unlockPaid(one);
-    pass.claim(one, "1");
+    expect(Object.keys(pass.claimLast(one))).toHaveLength(next ? 0 : 2);
   });
   for (const days of [40, -40, 47]) {
     passHours(days * 24);
-    expect(visit((one) => pass.show(one))).toMatchObject({ score: 0, isPaid: false });
+    expect(visit((one) => pass.show(one))).toMatchObject({ score: next, isPaid: next > 0 });
   }
-  expect(onLeftovers.mock.calls).toEqual([[{ diamond: 5 }]]);
 });

@@ -21,10 +21,6 @@ export interface LadderOptions {
   schedule?: Schedule;
   /** With the paid track bought, it is reset only after its last step has been reached. */
   outlastsRoundIfPaid?: boolean;
-  /** What else a round that is over has earned, beyond the steps. */
-  beyond?: (visit: Visit, ended: Pick<Climb, "score" | "isPaid">) => Rewards;
-  /** Gets what was reached but not claimed in a round that is over, when the ladder is next used. */
-  onLeftovers?: (visit: Visit, rewards: Rewards) => void;
 }
 
 interface Climb {
@@ -94,11 +90,13 @@ export class Ladder<S extends Step> {
     return { ...step[track] };
   }
 
-  claimAll(visit: Visit): Rewards {
-    return this.takeReady(this.climb(visit));
+  /** What a round that ends leaves to claim. */
+  claimLast(visit: Visit): Rewards {
+    return this.outlastsRound(this.climb(visit)) ? {} : this.claimAll(visit);
   }
 
-  private takeReady(climb: Climb): Rewards {
+  claimAll(visit: Visit): Rewards {
+    const climb = this.climb(visit);
     const taken = tracks.flatMap((track) => {
       const ready = this.steps.filter((step) => stateOf(climb, step, track) === "ready");
       climb.claimed[track].push(...ready.map(({ id }) => id));
@@ -113,12 +111,11 @@ export class Ladder<S extends Step> {
     const kept = ladders[this.name];
     // A clock that was set back never reopens an earlier round.
     if (kept && kept.round >= round) return kept;
-    if (kept?.isPaid && this.options.outlastsRoundIfPaid && this.steps.some(({ need }) => need > kept.score))
-      return Object.assign(kept, { round });
-    const begun: Climb = { round, score: 0, isPaid: false, claimed: { free: [], paid: [] } };
-    ladders[this.name] = begun;
-    const leftovers = kept ? sumRewards([this.takeReady(kept), this.options.beyond?.(visit, kept) ?? {}]) : {};
-    if (Object.keys(leftovers).length) this.options.onLeftovers?.(visit, leftovers);
-    return begun;
+    if (kept && this.outlastsRound(kept)) return Object.assign(kept, { round });
+    return (ladders[this.name] = { round, score: 0, isPaid: false, claimed: { free: [], paid: [] } });
+  }
+
+  private outlastsRound({ isPaid, score }: Climb) {
+    return isPaid && this.options.outlastsRoundIfPaid && this.steps.some(({ need }) => need > score);
   }
 }

@@ -1,4 +1,4 @@
-import { unixTime } from "./clock.ts";
+import { minute, unixTime } from "./clock.ts";
 import { fixedRandom, isTownsperson } from "./townspeople.ts";
 import type { Scene } from "./turn.ts";
 import type { Visit } from "./visit.ts";
@@ -26,6 +26,12 @@ export const isTownspersonOnline = (uid: number, at: number) => townOfflineSecon
 export function noteDeed({ world }: Scene, uid: number, at: number) {
   if (isTownsperson(uid)) world.townDeeds[uid] = Math.max(at, world.townDeeds[uid] ?? 0);
 }
+
+/** A shorter pause is no absence. */
+export const absence = 3 * minute;
+
+/** A push would not reach the player. */
+export const isAway = ({ player, now }: Visit) => now - player.presence.seenAt >= absence;
 
 /** How long ago a player or townsperson was last online. */
 export function offlineSeconds(visit: Visit, uid: number) {

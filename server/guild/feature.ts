@@ -2,7 +2,7 @@ import { everyDay } from "../core/calendar.ts";
 import type { Feature } from "../core/feature.ts";
 import { homeGuild } from "./guilds.ts";
 import { enterDot, guildRecord } from "./replies.ts";
-import { dealWithAbsent, guildTicks } from "./townLife.ts";
+import { endDay, guildTicks } from "./townLife.ts";
 import { makeVeteran } from "./veteran.ts";
 
 /** Guilds and their membership. The guild's parts are features of their own, and take part through `hooks.ts`. */
@@ -18,7 +18,7 @@ export const guild = {
   },
   handlers: { "/guild/show": guildRecord },
   ticks: guildTicks,
-  settlements: [{ schedule: everyDay, world: dealWithAbsent }],
+  settlements: [{ schedule: everyDay, world: endDay }],
   veteran: makeVeteran,
   login: (visit) => {
     const { guildId, guildName } = visit.player;

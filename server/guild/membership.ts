@@ -1,6 +1,9 @@
 import { GuildPosition, JoinRule, memberLimit } from "#guild/wireRules.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { findPerson } from "../core/directory.ts";
+import { leaveWithLeftovers } from "../core/leftovers.ts";
+import { sendMail } from "../core/mail.ts";
+import { isAway } from "../core/presence.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { TextKey } from "../core/texts.ts";
 import { isTownsperson } from "../core/townspeople.ts";
@@ -74,9 +77,12 @@ export function admit(applicant: Visit, guild: Guild) {
 /** Takes a member out of their guild. The last one disbands it. */
 export function leave(visit: Visit, how: ChatType.ChatGuildMsgQuit | ChatType.ChatGuildMsgFire) {
   const { guild, member } = membership(visit);
+  leaveWithLeftovers(visit);
   const hooks = guildHooks(visit);
   for (const { leaving } of hooks) leaving?.(visit, guild);
   const line = { type: how, content: String(member.uid) };
+  if (how === ChatType.ChatGuildMsgFire && isAway(visit))
+    sendMail(visit, { title: "mail_guildLeft1", content: "mail_guildLeft2", params: [guild.name] });
   // One who quits must not get the push, which would make their client fetch the guild.
   if (how === ChatType.ChatGuildMsgFire) postToGuild(visit, line);
   guild.members = guild.members.filter((other) => other !== member);

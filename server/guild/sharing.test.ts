@@ -118,7 +118,7 @@ it("gives each member one card of the race's box until it expires, and none to l
   expect(turn("1", member)).toThrow("guild191");
   createPlayer(test.game, 1003, "veteran");
   expect(turn("2", 1003)).toThrow("guild192");
-  test.passHours(25);
+  test.passHours(49);
   expect(turn("2", member)).toThrow("guild192");
 });
 

@@ -9,7 +9,16 @@ import type { Scene, Turn } from "../core/turn.ts";
 import type { Visit } from "../core/visit.ts";
 import { publishToGuild } from "../social/chat/guild.ts";
 import { addActivity, signersAt, signIn, tellSigns } from "./activity.ts";
-import { allGuilds, findGuild, leaderOf, memberOf, playersIn, townspeopleIn, townspeopleOnline } from "./guilds.ts";
+import {
+  allGuilds,
+  findGuild,
+  guildsWithPlayers,
+  leaderOf,
+  memberOf,
+  playersIn,
+  townspeopleIn,
+  townspeopleOnline,
+} from "./guilds.ts";
 import { admit, apply, dropApplication, isFull, leave, obstacle, replaceLeader } from "./membership.ts";
 import { autoQuitOptions } from "./settings/tables.ts";
 import type { Guild } from "./state.ts";
@@ -92,8 +101,14 @@ export const guildTicks: Tick[] = [
   { minutes: 1, run: answerApplicants },
 ];
 
+/** Lets the members claim what is left of the day, before the next one's signatures and stars take its place. */
+export function endDay(turn: Turn) {
+  for (const { uid } of guildsWithPlayers(turn).flatMap(playersIn)) turn.visit(uid);
+  dealWithAbsent(turn);
+}
+
 /** Replaces leaders who have stayed away too long, and removes such members where the guild asks for it. */
-export function dealWithAbsent(turn: Turn) {
+function dealWithAbsent(turn: Turn) {
   const daysAway = (uid: number) =>
     isTownsperson(uid) ? 0 : (turn.now - turn.visit(uid)!.player.presence.seenAt) / dayLength;
   for (const guild of allGuilds(turn)) {

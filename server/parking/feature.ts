@@ -10,7 +10,7 @@ import { grabPercent } from "./conflicts.ts";
 import { addGas } from "./gas.ts";
 import { progressHandlers } from "./progress.ts";
 import { carParkOf, carsOf, dotsOf, partsGiftOf, pointsOf, suppliesOf } from "./records.ts";
-import { claimEndRewards, enter, openingHour, roundEnd, speedUp, timesOf } from "./season.ts";
+import { claimEndRewards, enter, openingHour, roundEnd, roundLeftovers, speedUp, timesOf } from "./season.ts";
 import { newPlayer } from "./state.ts";
 import { parkedCars, removeCars } from "./stays.ts";
 import { carLevels, fuel, levelOf, shares } from "./tables.ts";
@@ -36,6 +36,7 @@ export const parking = {
   veteran,
   deleting: removeCars,
   settlements: [roundEnd],
+  leftovers: [roundLeftovers],
   duties: { parkingGuest, parkingRival },
   rewards: { parkGas: addGas },
   board: {

@@ -2,7 +2,8 @@ import { ParkingStatus } from "#parking/rules/codes.ts";
 import { roundAt, spanOf } from "../core/calendar.ts";
 import type { Settlement } from "../core/catchUp.ts";
 import { hour, secondsTo } from "../core/clock.ts";
-import { mailsOf, sendMail } from "../core/mail.ts";
+import type { Leftovers } from "../core/leftovers.ts";
+import { mailsOf } from "../core/mail.ts";
 import { sumBy } from "../core/numbers.ts";
 import { Refusal } from "../core/refusal.ts";
 import { isTownsperson } from "../core/townspeople.ts";
@@ -11,8 +12,8 @@ import type { Visit } from "../core/visit.ts";
 import { grant, sumRewards } from "../core/wallet.ts";
 import { scaledPrize } from "../town/prizes.ts";
 import { newRound } from "./state.ts";
-import { arrive, leave, lotOf } from "./stays.ts";
-import { fuel, goldPerCarLevel, levelOf, milestones, season, speedUpHours } from "./tables.ts";
+import { arrive, leave, lotOf, parkedCars } from "./stays.ts";
+import { fuel, goldPerCarLevel, levelOf, milestones, partsTask, season, speedUpHours } from "./tables.ts";
 
 export function timesOf({ player, now }: Visit) {
   const round = roundAt(season, now);
@@ -54,14 +55,29 @@ export function speedUp(visit: Visit) {
   visit.player.park.headStart += speedUpHours * hour;
 }
 
-/** The cars' worth in gold, and the milestones that were reached but not claimed. */
+/** What a round leaves: the cars' worth in gold, the parts for spent dice, and the milestones not claimed. */
 function endRewards({ player: { park } }: Visit) {
   const gold = sumBy(park.cars, ({ lvl }) => lvl * goldPerCarLevel);
+  const exchanges = Math.floor(park.dice / partsTask.need);
+  const supplies = { parkParts: exchanges * partsTask.rewardParts, parkGas: exchanges * partsTask.rewardGas };
   const unclaimed = milestones.slice(park.claimed).filter(({ need }) => need <= park.points);
-  return sumRewards([{ gold }, ...unclaimed.map(({ rewards }) => rewards)]);
+  return sumRewards([{ gold }, supplies, ...unclaimed.map(({ rewards }) => rewards)]);
 }
 
 const endMail = { title: "park68", content: "park69" } as const;
+
+/** The cars come home first, since their points count for the milestones. */
+export const roundLeftovers: Leftovers = {
+  until: season,
+  take: (visit) => {
+    const { park } = visit.player;
+    for (const place of parkedCars(visit)) leave(visit, place, visit.now + 1);
+    const rewards = park.hasJoined ? scaledPrize(visit, endRewards(visit)) : {};
+    Object.assign(park, newRound());
+    return rewards;
+  },
+  letter: endMail,
+};
 
 /** The end rewards wait in a mail, so they are paid once, whether claimed here or in the mailbox. */
 export function claimEndRewards(visit: Visit) {
@@ -74,20 +90,11 @@ export function claimEndRewards(visit: Visit) {
 export const roundEnd: Settlement = {
   schedule: season,
 
-  world: (turn, round) => {
+  world: (turn) => {
     const lots = turn.records("carPark");
-    for (const lot of [...lots.values()]) {
-      for (const stay of lot.stays) {
-        const owner = isTownsperson(stay.owner) ? null : turn.visit(stay.owner);
-        if (owner) leave(owner, { lot, stay }, round.ends);
-      }
-      lots.delete(lot.host);
-    }
-  },
-
-  player: (visit) => {
-    const { park } = visit.player;
-    if (park.hasJoined) sendMail(visit, { ...endMail, rewards: scaledPrize(visit, endRewards(visit)) });
-    Object.assign(park, newRound());
+    const owners = lots.values().flatMap(({ stays }) => stays.map(({ owner }) => owner));
+    // They take their cars home.
+    for (const uid of new Set(owners)) if (!isTownsperson(uid)) turn.visit(uid);
+    for (const { host } of lots.values()) lots.delete(host);
   },
 };

@@ -5,7 +5,6 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
-import { clock } from "#engine";
 import { bareIsland } from "#town/model/bareIsland.ts";
 import { features } from "./features.ts";
 
@@ -23,7 +22,7 @@ it.each([
     .mockImplementation((_view, _layer, { closeCall }: OpenOptions = {}) => closeCall?.());
   shown.mockClear();
   // A sign-in that was closed comes back only on the next day.
-  clock.now += 86_400_000;
+  LoginData.manageDay = { cnt: LoginData.manageDay.cnt + 1, isFirst: 1 };
   Object.assign(LoginData, { todaySign, island: { ...bareIsland, offlineInfo: { ...bareIsland.offlineInfo, gold } } });
   await greet(true);
   expect(shown.mock.calls.map(([view]) => view)).toEqual(views);

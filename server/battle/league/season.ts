@@ -43,8 +43,6 @@ export function countFight(visit: Visit, isWon: boolean) {
 export function settleSeason(visit: Visit, round: Round) {
   if (isTownsperson(visit.player.uid)) return;
   const { league, bag, language } = visit.player;
-  // Mails what the pass has left, while the boxes that were opened still count.
-  passRecord(visit);
   const standing = standingOf(league.stars);
   const month = numberOf(round.id);
   if (league.wins + league.losses > 0) {

@@ -5,7 +5,7 @@ import { charge, grant } from "../../core/wallet.ts";
 import { openBoxes } from "../../pets/box/feature.ts";
 import type { Product } from "../../shop/products.ts";
 import { leagueDot } from "../league/season.ts";
-import { boxProgress, pass, passRecord, unlockTypeOf } from "./pass.ts";
+import { boxProgress, pass, passLeftovers, passRecord, unlockTypeOf } from "./pass.ts";
 import { finalBox, passDiamonds, passPoints, passProduct } from "./tables.ts";
 import { claimTask, countTasks } from "./tasks.ts";
 
@@ -31,6 +31,7 @@ export const deluxeTicket: Product = {
 /** The league's season pass, and the tasks that give points for it. */
 export const leaguePass = {
   products: [deluxeTicket],
+  leftovers: passLeftovers,
 
   deed: countTasks,
 

@@ -1,6 +1,7 @@
 import type { SeasonTask, TaskStep } from "#battle/pass/wire.ts";
 import { everyDay, everyMonth } from "../../core/calendar.ts";
 import type { Deed } from "../../core/deeds.ts";
+import { sumBy } from "../../core/numbers.ts";
 import { byId } from "../../core/params.ts";
 import { TaskList, type TaskProgress } from "../../core/tasks.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -35,6 +36,10 @@ export function claimTask(visit: Visit, id: string | undefined): number {
   const task = byId([...dailyTasks, ...seasonTasks], id);
   return (dailyTasks.includes(task) ? daily : season).claim(visit, id).score;
 }
+
+/** Claims all finished tasks of a list, and returns their points. */
+export const claimTasks = (visit: Visit, list: "daily" | "season") =>
+  sumBy((list === "daily" ? daily : season).claimAll(visit), ({ score }) => score);
 
 const isOfFight = (deed: Deed) => deed === "petFight" || deed === "winPetFight" || deed.startsWith("petGrade:");
 

@@ -4,7 +4,6 @@ import { roundAt, roundIdAt } from "../../core/calendar.ts";
 import { dayOf } from "../../core/clock.ts";
 import type { Feature } from "../../core/feature.ts";
 import { Ladder } from "../../core/ladder.ts";
-import { sendMail } from "../../core/mail.ts";
 import { placeOf } from "../../core/places.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { asList, flagOf } from "../../core/replies.ts";
@@ -23,11 +22,7 @@ declare module "../../core/state.ts" {
 }
 
 const tasks = new TaskList("redFlower", flowerTasks, flowerWeek);
-const track = new Ladder("redFlower", flowerSteps, {
-  schedule: flowerWeek,
-  onLeftovers: (visit, rewards) =>
-    sendMail(visit, { title: "mail11", content: "mail12", rewards: stillNew(visit, rewards) }),
-});
+const track = new Ladder("redFlower", flowerSteps, { schedule: flowerWeek });
 
 const days = [...new Set(flowerTasks.map(({ day }) => day))];
 const weekOf = ({ now }: Visit) => roundIdAt(flowerWeek, now);
@@ -91,6 +86,18 @@ function gateRecord(visit: Visit) {
 /** A week of tasks whose coins climb a track of rewards. */
 export const redFlower = {
   player: { flowerFrameWeek: () => -1 },
+
+  leftovers: [
+    {
+      until: flowerWeek,
+      take: (visit) => {
+        if (!takesPart(visit)) return {};
+        for (const { score } of tasks.claimAll(visit)) track.add(visit, score);
+        return stillNew(visit, track.claimAll(visit));
+      },
+      letter: { title: "mail11", content: "mail12" },
+    },
+  ],
 
   login: (visit) => ({ activity: { redFlower: gateRecord(visit) ?? { dot: 0, endRemain: 0 } } }),
 

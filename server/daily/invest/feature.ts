@@ -6,7 +6,7 @@ import type { Feature } from "../../core/feature.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
-import { grant } from "../../core/wallet.ts";
+import { grant, prestigeOf } from "../../core/wallet.ts";
 import { investment, superOfferEvery } from "./tables.ts";
 
 declare module "../../core/state.ts" {
@@ -32,6 +32,8 @@ function begin({ player, now }: Visit) {
   player.invest = { got1: 1, got2: 0, endsAt: now + investment.second * 1000 };
 }
 
+const isReached = ({ player }: Visit) => player.invest.got1 === 1 && prestigeOf({ player }) >= investment.prestige;
+
 /** The timed investment that a new town starts with. */
 export const invest = {
   player: { invest: () => ({ got1: 0, got2: 0, endsAt: 0 }) },
@@ -43,6 +45,18 @@ export const invest = {
   },
 
   veteran: begin,
+
+  leftovers: [
+    {
+      until: ({ player }) => player.invest.endsAt,
+      take: (visit) => {
+        const { invest } = visit.player;
+        if (invest.got2 || !isReached(visit)) return {};
+        invest.got2 = 1;
+        return investment.rewards2;
+      },
+    },
+  ],
 
   handlers: {
     "/invest/show": investRecord,
@@ -58,9 +72,9 @@ export const invest = {
     },
 
     "/invest/got2": (visit) => {
-      const { invest, bag } = visit.player;
+      const { invest } = visit.player;
       if (invest.got2) throw new Refusal("ui_invest10");
-      if (!invest.got1 || (bag.prestige ?? 0) < investment.prestige) throw new Refusal("ui_invest12");
+      if (!isReached(visit)) throw new Refusal("ui_invest12");
       if (invest.endsAt <= visit.now) throw new Refusal("ui_invest15");
       invest.got2 = 1;
       return { ...investRecord(visit), ...grant(visit, investment.rewards2) };

@@ -1,3 +1,4 @@
+import { everyDay } from "../../core/calendar.ts";
 import { isOver } from "../../core/clock.ts";
 import type { Feature } from "../../core/feature.ts";
 import { flagOf } from "../../core/replies.ts";
@@ -61,6 +62,20 @@ export const onlineReward = {
     return onlineRecord(visit);
   },
   places: { onlineReward: "island" },
+
+  leftovers: [
+    {
+      until: everyDay,
+      take: (visit) => {
+        const { online, presence } = visit.player;
+        // Until the next visit nobody has noted when the player went.
+        const { finish, remain, rewards } = onlineRecord(visit.asOf(Math.min(visit.now, presence.seenAt))).online;
+        if (finish || !isOver(remain)) return {};
+        online.claimed++;
+        return rewards;
+      },
+    },
+  ],
 
   midnight: (visit) => {
     count(visit);

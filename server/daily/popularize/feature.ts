@@ -1,11 +1,10 @@
 import type { Rewards } from "#core/data/wire.ts";
 import type { PopularizeProgress, PopularizeTask } from "#daily/popularize/wire.ts";
-import { type Round, roundAt, type Span } from "../../core/calendar.ts";
+import { roundAt } from "../../core/calendar.ts";
 import { unixTime } from "../../core/clock.ts";
 import { headOf, personOf } from "../../core/directory.ts";
 import type { Feature } from "../../core/feature.ts";
 import { wholeState } from "../../core/join.ts";
-import { sendMail } from "../../core/mail.ts";
 import { sumBy } from "../../core/numbers.ts";
 import { byId } from "../../core/params.ts";
 import { offlineSeconds } from "../../core/presence.ts";
@@ -25,8 +24,9 @@ declare module "../../core/state.ts" {
 
 const newCampaign = () => ({ claimed: [], stages: {} });
 
-/** Those who were invited during a campaign, the running one when none is named, and still play. */
-function guestsOf(visit: Visit, { begins, ends }: Span = roundAt(campaign, visit.now)): Visit[] {
+/** Those who were invited during the running campaign, and still play. */
+function guestsOf(visit: Visit): Visit[] {
+  const { begins, ends } = roundAt(campaign, visit.now);
   const invited = visit.player.invitations.guests.filter(({ at }) => begins <= at && at < ends);
   return invited.flatMap(({ uid }) => visit.of(uid) ?? []);
 }
@@ -83,9 +83,9 @@ function progressOf(visit: Visit): PopularizeProgress {
 }
 
 /** The milestones and task stages that were reached but not claimed. */
-function unclaimed(visit: Visit, round: Round): Rewards {
+function unclaimed(visit: Visit): Rewards {
   const { claimed, stages } = visit.player.popularize;
-  const guests = guestsOf(visit, round);
+  const guests = guestsOf(visit);
   const reached = milestones.filter(({ id, need }) => need <= qualified(guests) && !claimed.includes(id));
   const popularizeCoin = sumBy(stagedTasks, ({ id, sumOf, needs, coins }) => {
     const now = sumBy(guests, (guest) => measures[sumOf](guest));
@@ -94,15 +94,14 @@ function unclaimed(visit: Visit, round: Round): Rewards {
   return sumRewards([{ popularizeCoin }, ...reached.map(({ type, val }) => ({ [type]: val }))]);
 }
 
-/** Mails what is left to claim. Coins turn into diamonds, one for one. */
-function endCampaign(visit: Visit, round: Round) {
+/** Coins turn into diamonds, one for one. */
+function endCampaign(visit: Visit): Rewards {
   const { player } = visit;
-  const { popularizeCoin: earned = 0, ...prizes } = unclaimed(visit, round);
+  const { popularizeCoin: earned = 0, ...prizes } = unclaimed(visit);
   const diamond = (player.bag.popularizeCoin ?? 0) + earned;
   player.popularize = newCampaign();
   player.bag.popularizeCoin = 0;
-  const rewards = sumRewards([prizes, diamond ? { diamond } : {}]);
-  if (Object.keys(rewards).length) sendMail(visit, { title: "mail29", content: "mail30", rewards });
+  return sumRewards([prizes, { diamond }]);
 }
 
 /** A campaign that pays for what invited players achieve. */
@@ -117,7 +116,7 @@ export const popularize = {
     };
   },
 
-  settlements: [{ schedule: campaign, player: endCampaign }],
+  leftovers: [{ until: campaign, take: endCampaign, letter: { title: "mail29", content: "mail30" } }],
 
   handlers: {
     "/popularize/show": (visit) => ({ ...progressOf(visit), confUpToStandardPrestige: qualifyingPrestige }),

@@ -29,18 +29,27 @@ declare module "../../core/state.ts" {
   }
 }
 
+const keptBoxes = (scene: Scene, guild: Guild) => scene.records("guildBoxes").get(guild.id)?.boxes ?? [];
+
 /** The boxes that have not expired. */
 export const boxesOf = (scene: Scene, guild: Guild) =>
-  (scene.records("guildBoxes").get(guild.id)?.boxes ?? []).filter(({ endsAt }) => endsAt > scene.now);
+  keptBoxes(scene, guild).filter(({ endsAt }) => endsAt > scene.now);
+
+/** Forgets the expired boxes and returns them. */
+export function dropExpired(scene: Scene, guild: Guild): GiftBox[] {
+  const expired = keptBoxes(scene, guild).filter(({ endsAt }) => endsAt <= scene.now);
+  if (expired.length) scene.records("guildBoxes").get(guild.id)!.boxes = boxesOf(scene, guild);
+  return expired;
+}
 
 /** Gives a guild a box, in which every member may turn one card. The oldest makes room when there are too many. */
 export function addBox(scene: Scene, guild: Guild, kind: BoxKind, fromUid = 0) {
   if (playersIn(guild).length === 0) return;
   const records = scene.records("guildBoxes");
   const id = (records.get(guild.id)?.lastId ?? 0) + 1;
-  const endsAt = scene.now + boxRules.hours * hour;
+  const endsAt = scene.now + boxKinds[kind].hours * hour;
   const box = { id, kind, fromUid, endsAt, uids: guild.members.map(({ uid }) => uid), turned: [] };
-  records.set(guild.id, { lastId: id, boxes: [...boxesOf(scene, guild), box].slice(-boxRules.most) });
+  records.set(guild.id, { lastId: id, boxes: [...keptBoxes(scene, guild), box].slice(-boxRules.most) });
   pushToMembers(scene, guild, "guild:dot-gift", "");
 }
 

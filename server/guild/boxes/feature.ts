@@ -1,19 +1,21 @@
+import type { Rewards } from "#core/data/wire.ts";
 import type { GuildGiftBoxRecord } from "#guild/boxes/wire.ts";
-import { secondsTo } from "../../core/clock.ts";
+import { dayLength, secondsTo } from "../../core/clock.ts";
 import type { Deed } from "../../core/deeds.ts";
 import { findPerson, headOf, personOf } from "../../core/directory.ts";
 import type { Feature } from "../../core/feature.ts";
+import { handOver } from "../../core/leftovers.ts";
 import { byId, whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { fixedRandom, isTownsperson } from "../../core/townspeople.ts";
-import type { Scene } from "../../core/turn.ts";
+import type { Scene, Turn } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
 import { sumRewards } from "../../core/wallet.ts";
 import { guildOf, guildsWithPlayers, membership, townspeopleIn, townspeopleOnline } from "../guilds.ts";
 import { grantInGuild } from "../replies.ts";
 import type { Guild } from "../state.ts";
-import { addBox, anyFreeCard, boxesOf, cardsOf, type GiftBox, hasCardLeft, turnCard } from "./boxes.ts";
-import { boxKinds, deedBoxes, purchaseBoxes, raceBoxes, townBoxes } from "./tables.ts";
+import { addBox, anyFreeCard, boxesOf, cardsOf, dropExpired, type GiftBox, hasCardLeft, turnCard } from "./boxes.ts";
+import { boxKinds, boxRules, deedBoxes, purchaseBoxes, raceBoxes, townBoxes } from "./tables.ts";
 
 const ownBoxes = (visit: Visit) =>
   boxesOf(visit, membership(visit).guild).filter(({ uids }) => uids.includes(visit.player.uid));
@@ -58,6 +60,25 @@ function earnBox(visit: Visit, deed: Deed, count: number) {
   if (guild) addBox(visit, guild, kind, visit.player.uid);
 }
 
+const letter = { title: "mail_guildBoxes1", content: "mail_guildBoxes2" } as const;
+
+/** What the whole guild has earned is no present, so a card that nobody turned comes by mail. */
+function endBoxes(turn: Turn, guild: Guild) {
+  for (const box of dropExpired(turn, guild).filter(({ fromUid }) => !fromUid)) {
+    for (const uid of box.uids.filter((uid) => !isTownsperson(uid) && hasCardLeft(box, uid))) {
+      const visit = turn.visit(uid);
+      if (!visit || visit.player.presence.seenAt < box.endsAt - boxRules.mailDays * dayLength) continue;
+      const take = () => turnCard(turn, guild, box, anyFreeCard(box, turn.random), personOf(visit), turn.random);
+      handOver(visit, { take, letter });
+    }
+  }
+}
+
+function turnAllCards(visit: Visit): Rewards {
+  const boxes = waitingBoxes(visit);
+  return sumRewards(boxes.map((box) => turnOwnCard(visit, box, anyFreeCard(box, visit.random))));
+}
+
 function playTownspeople(scene: Scene, guild: Guild, at: number) {
   const random = fixedRandom(guild.id, `boxes${at}`);
   const uids = townspeopleOnline(guild, scene.now).map(({ uid }) => uid);
@@ -84,12 +105,16 @@ function veteran(visit: Visit) {
 /** Boxes that a guild earns, with one card for each member to turn. */
 export const guildBoxes = {
   deed: earnBox,
+  leftovers: [{ inGuild: true, take: turnAllCards, letter }],
   veteran,
   ticks: [
     {
       ...townBoxes,
       run: (turn, at) => {
-        for (const guild of guildsWithPlayers(turn)) playTownspeople(turn, guild, at);
+        for (const guild of guildsWithPlayers(turn)) {
+          endBoxes(turn, guild);
+          playTownspeople(turn, guild, at);
+        }
       },
     },
   ],
@@ -114,9 +139,8 @@ export const guildBoxes = {
     },
 
     "/guild/gift-box-get-all": (visit) => {
-      const prizes = waitingBoxes(visit).map((box) => turnOwnCard(visit, box, anyFreeCard(box, visit.random)));
-      if (prizes.length === 0) throw new Refusal("guild_noBoxWaiting");
-      return { ...grantInGuild(visit, sumRewards(prizes)), list: boxList(visit) };
+      if (waitingBoxes(visit).length === 0) throw new Refusal("guild_noBoxWaiting");
+      return { ...grantInGuild(visit, turnAllCards(visit)), list: boxList(visit) };
     },
   },
 } satisfies Feature;

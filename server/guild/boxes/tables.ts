@@ -2,7 +2,15 @@ import type { Rewards } from "#core/data/wire.ts";
 import type { Deed } from "../../core/deeds.ts";
 import type { TextKey } from "../../core/texts.ts";
 
-export const boxRules = { most: 500, hours: 24 };
+export const boxRules = {
+  most: 500,
+  /** A box from a member is a present, which ends with its count-down. */
+  hours: 24,
+  /** The task race's box waits until the next race begins. */
+  raceHours: 48,
+  /** A card that is left in a box of the whole guild comes by mail to those who were there in so many days. */
+  mailDays: 7,
+};
 
 /** What a card can hide, before the box's `worth` multiplies it. The guild's chat tells of a rare one. */
 export const cardPrizes: { key: string; count: number; weight: number; isRare?: boolean }[] = [
@@ -17,18 +25,19 @@ export const cardRewards = ({ key, count }: (typeof cardPrizes)[number], worth: 
   [key]: count * worth,
 });
 
-const kind = (type: number, name: TextKey, des: TextKey, icon: string, worth: number) => ({
-  type,
-  name,
-  des,
-  icon,
-  worth,
-});
+const kind = (
+  type: number,
+  name: TextKey,
+  des: TextKey,
+  icon: string,
+  worth: number,
+  hours: number = boxRules.hours,
+) => ({ type, name, des, icon, worth, hours });
 
 export const boxKinds = {
-  race1: kind(1, "guildGift1", "guildGift19", "guild_box_race1", 12),
-  race2: kind(2, "guildGift2", "guildGift19", "guild_box_race2", 8),
-  race3: kind(3, "guildGift3", "guildGift19", "guild_box_race3", 5),
+  race1: kind(1, "guildGift1", "guildGift19", "guild_box_race1", 12, boxRules.raceHours),
+  race2: kind(2, "guildGift2", "guildGift19", "guild_box_race2", 8, boxRules.raceHours),
+  race3: kind(3, "guildGift3", "guildGift19", "guild_box_race3", 5, boxRules.raceHours),
   boss1: kind(4, "guildGift4", "guildGift18", "guild_box_boss1", 2),
   boss2: kind(5, "guildGift5", "guildGift18", "guild_box_boss2", 3),
   boss3: kind(6, "guildGift6", "guildGift18", "guild_box_boss3", 5),

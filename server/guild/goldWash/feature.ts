@@ -16,7 +16,7 @@ import { paidRow, pass } from "./pass.ts";
 import { rankingHandlers } from "./ranking.ts";
 import { summary, wholeState } from "./replies.ts";
 import { playUntil } from "./rivals.ts";
-import { settleGroups, settlePlayer } from "./settlement.ts";
+import { clearMap, goldWashLeftovers, settleGroups } from "./settlement.ts";
 import { newProspector } from "./state.ts";
 import { supplyHandlers } from "./supplies.ts";
 import { dailySupplies, rivals, veteranStock } from "./tables/battle.ts";
@@ -45,7 +45,7 @@ function stopWatching(visit: Visit) {
 /** A member who leaves the guild takes their pets off the map. */
 function leaving(visit: Visit) {
   const { uid, goldWash } = visit.player;
-  Object.assign(goldWash, { ownerGold: 0, lostDefence: null, result: null });
+  Object.assign(goldWash, { lostDefence: null, result: null });
   const group = stopWatching(visit);
   const block = group && defendedBy(group, uid);
   if (!block) return;
@@ -77,7 +77,8 @@ export const goldWash = {
   products: [paidRow],
   veteran,
   deleting,
-  settlements: [{ schedule: everyWeek, world: settleGroups, player: settlePlayer }],
+  settlements: [{ schedule: everyWeek, world: settleGroups, player: clearMap }],
+  leftovers: goldWashLeftovers,
   ticks: [
     {
       minutes: rivals.minutes,

@@ -1,21 +1,15 @@
 import type { GoldWashPassRecords } from "#guild/goldWash/wire.ts";
 import { everyWeek } from "../../core/calendar.ts";
 import { Ladder, passRow } from "../../core/ladder.ts";
-import { sendMail } from "../../core/mail.ts";
 import type { Visit } from "../../core/visit.ts";
 import type { Product } from "../../shop/products.ts";
 import { passProduct, passSteps } from "./tables/rewards.ts";
 
 /**
- * The player's own points of the week. What they have reached and not claimed comes by mail. The paid row is sold
- * as having no time limit, so a bought pass goes on until its top.
+ * The player's own points of the week. The paid row is sold as having no time limit, so a bought pass goes on until its
+ * top.
  */
-export const pass = new Ladder("goldWash", passSteps, {
-  schedule: everyWeek,
-  outlastsRoundIfPaid: true,
-  onLeftovers: (visit, rewards) =>
-    sendMail(visit, { title: "guildGoldWash45", content: "goldWash_leftovers", rewards }),
-});
+export const pass = new Ladder("goldWash", passSteps, { schedule: everyWeek, outlastsRoundIfPaid: true });
 
 export function passRecords(visit: Visit): GoldWashPassRecords {
   const { score, level, isPaid, rows } = pass.show(visit);

@@ -1,10 +1,14 @@
 import { frameFor } from "../../account/frames.ts";
-import type { Round } from "../../core/calendar.ts";
+import { everyWeek, type Round } from "../../core/calendar.ts";
+import type { Leftovers } from "../../core/leftovers.ts";
 import { sendMail } from "../../core/mail.ts";
 import type { Turn } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
+import { sumRewards } from "../../core/wallet.ts";
 import { findGuild, playersIn } from "../guilds.ts";
+import { addGold } from "./digging.ts";
 import { arenaRanking } from "./groups.ts";
+import { pass } from "./pass.ts";
 import { playUntil } from "./rivals.ts";
 import type { Group, Side } from "./state.ts";
 import { arenaNames, rankedArenas, weekPrize } from "./tables/battle.ts";
@@ -47,10 +51,34 @@ export function settleGroups(turn: Turn, round: Round) {
   for (const { id } of ended) records.delete(id);
 }
 
-/** The map is gone, so coins that were not collected on it come by mail. */
-export function settlePlayer(visit: Visit) {
-  const { goldWash } = visit.player;
-  const rewards = { guildCoin: goldWash.defenceCoins };
-  if (rewards.guildCoin > 0) sendMail(visit, { title: "guildGoldWash55", content: "goldWash_leftovers", rewards });
-  Object.assign(goldWash, { defenceCoins: 0, lostDefence: null, restsUntil: {} });
+export function clearMap({ player }: Visit) {
+  Object.assign(player.goldWash, { lostDefence: null, restsUntil: {} });
 }
+
+function takeDefenceCoins({ player: { goldWash } }: Visit) {
+  const guildCoin = goldWash.defenceCoins;
+  goldWash.defenceCoins = 0;
+  return { guildCoin };
+}
+
+/** The developer's share counts for the guild that is being left, too. */
+function takeOwnerGold(visit: Visit) {
+  const { goldWash } = visit.player;
+  addGold(visit, goldWash.ownerGold);
+  goldWash.ownerGold = 0;
+  return pass.claimAll(visit);
+}
+
+export const goldWashLeftovers: Leftovers[] = [
+  {
+    until: everyWeek,
+    take: (visit) => pass.claimLast(visit),
+    letter: { title: "guildGoldWash45", content: "goldWash_leftovers" },
+  },
+  {
+    until: everyWeek,
+    take: takeDefenceCoins,
+    letter: { title: "guildGoldWash55", content: "goldWash_leftovers" },
+  },
+  { inGuild: true, take: (visit) => sumRewards([takeDefenceCoins(visit), takeOwnerGold(visit)]) },
+];

@@ -1,9 +1,12 @@
+import type { Rewards } from "#core/data/wire.ts";
 import type { GuildSigns } from "#guild/hall/wire.ts";
+import { everyDay } from "../../core/calendar.ts";
 import type { Feature } from "../../core/feature.ts";
 import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
+import { sumRewards } from "../../core/wallet.ts";
 import { addActivity, expBoxes, markBoxClaimed, signCount, signIn, tellSigns } from "../activity.ts";
 import { guildOf, membership } from "../guilds.ts";
 import { grantInGuild } from "../replies.ts";
@@ -31,6 +34,27 @@ function hasReward(visit: Visit) {
   );
 }
 
+/** Whoever has signed in gets the boxes that the day's signatures have opened. */
+function takeSignBoxes(visit: Visit): Rewards {
+  const guild = guildOf(visit);
+  if (!guild || leftToday(visit, signKey, 1)) return {};
+  const { signCnt, signBoxs } = signsOf(visit, guild);
+  const due = signBoxs.filter(({ got, need }) => !got && signCnt >= need);
+  for (const { id } of due) useToday(visit, signBoxKey(id), 1);
+  return sumRewards(due.map(({ rewards }) => rewards));
+}
+
+function takeExpBoxes(visit: Visit): Rewards {
+  const { guild, member } = membership(visit);
+  const taken: Rewards[] = [];
+  const next = () => expBoxes(guild, member).expBoxs.find(({ got, unlock }) => !got && unlock);
+  for (let box = next(); box; box = next()) {
+    markBoxClaimed(member, box.id);
+    taken.push(box.rewards);
+  }
+  return sumRewards(taken);
+}
+
 /** The members' activity and daily sign-in, and the boxes that both open. */
 export const guildHall = {
   deed: (visit, deed, count) => {
@@ -39,6 +63,11 @@ export const guildHall = {
     const { guild, member } = membership(visit);
     addActivity(guild, member, points * count, visit.now);
   },
+
+  leftovers: [
+    { until: everyDay, inGuild: true, take: takeSignBoxes },
+    { inGuild: true, take: takeExpBoxes },
+  ],
 
   guild: {
     show: (visit, guild) => ({

@@ -10,7 +10,7 @@ import { announceBoxes, pushDots } from "./dots.ts";
 import { advanceRace, openRace, ownTeam } from "./enrolment.ts";
 import { loginRace, raceState } from "./replies.ts";
 import { markPopsSeen, resultHandlers } from "./resultHandlers.ts";
-import { mailBoxes, settleRace } from "./settlement.ts";
+import { leaversBoxes, mailBoxes, settleRace } from "./settlement.ts";
 import { schedule, scoreBoxes, townRace } from "./tables.ts";
 import { countDeed, giveUpOwnTask, taskHandlers } from "./taskHandlers.ts";
 import { allTeams, findTeam, runningTaskOf, tallyOf } from "./teams.ts";
@@ -78,6 +78,7 @@ export const guildRace = {
     { schedule, after: "race", world: settleRace, player: pushDots },
     { schedule, world: mailBoxes },
   ],
+  leftovers: [leaversBoxes],
   veteran,
   deleting,
 

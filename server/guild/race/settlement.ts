@@ -1,8 +1,11 @@
+import type { Rewards } from "#core/data/wire.ts";
 import { GradeStatus, groupSize } from "#guild/race/wireKinds.ts";
 import { frameFor } from "../../account/frames.ts";
 import type { Round } from "../../core/calendar.ts";
+import { handOver, type Leftovers } from "../../core/leftovers.ts";
 import { sendMail } from "../../core/mail.ts";
 import type { Scene, Turn } from "../../core/turn.ts";
+import type { Visit } from "../../core/visit.ts";
 import { sumRewards } from "../../core/wallet.ts";
 import { pushToMembers } from "../../social/chat/guild.ts";
 import { findGuild, playersIn } from "../guilds.ts";
@@ -13,7 +16,8 @@ import { openRace } from "./enrolment.ts";
 import { markClaimed, readyBoxes } from "./replies.ts";
 import type { Team } from "./state.ts";
 import { grades, placeCoins } from "./tables.ts";
-import { allTeams, gradeRanking, groupOf, raceSpan, ranked, tallyOf } from "./teams.ts";
+import { handInFinished } from "./taskHandlers.ts";
+import { allTeams, findTeam, gradeRanking, groupOf, raceSpan, ranked, tallyOf } from "./teams.ts";
 import { playUntil } from "./townRacers.ts";
 
 const gradeSteps = { [GradeStatus.LevelUp]: 1, [GradeStatus.LevelDown]: -1, [GradeStatus.None]: 0 };
@@ -47,19 +51,27 @@ function endTasks(turn: Turn, team: Team) {
   team.running = [];
 }
 
+function takeBoxes(visit: Visit): Rewards {
+  const team = findTeam(visit, visit.player.guildId);
+  const ready = team ? readyBoxes(visit, team) : [];
+  if (ready.length) markClaimed(visit, ready);
+  return sumRewards(ready.map(({ rewards }) => rewards));
+}
+
+/** A finished task still counts for the guild, and may fill a box. */
+export const leaversBoxes: Leftovers = {
+  inGuild: true,
+  take: (visit) => {
+    handInFinished(visit);
+    return takeBoxes(visit);
+  },
+};
+
 /** Mails the players what is left in the boxes of a race whose week is over: the next one redraws the teams. */
 export function mailBoxes(turn: Turn) {
-  for (const team of allTeams(turn).filter(({ guest }) => !guest)) {
-    for (const { uid } of playersIn(findGuild(turn, team.gid)!)) {
-      const visit = turn.visit(uid);
-      if (!visit) continue;
-      const ready = readyBoxes(visit, team);
-      if (ready.length === 0) continue;
-      markClaimed(visit, ready);
-      const rewards = sumRewards(ready.map((box) => box.rewards));
-      sendMail(visit, { title: "mail37", content: "mail_raceBoxes", rewards });
-    }
-  }
+  const guilds = allTeams(turn).flatMap(({ guest, gid }) => (guest ? [] : findGuild(turn, gid)!));
+  for (const { uid } of guilds.flatMap(playersIn))
+    handOver(turn.visit(uid)!, { take: takeBoxes, letter: { title: "mail37", content: "mail_raceBoxes" } });
 }
 
 /** Ends a race: moves guilds between grades and rewards the first three of each group. */

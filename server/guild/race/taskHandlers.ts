@@ -52,6 +52,18 @@ const drawFor = (visit: Visit) =>
     board.allKinds.filter((kind) => isPossible(visit, kind)),
   );
 
+function handIn(visit: Visit, team: Team, running: RunningTask) {
+  board.finishTask(team, running, visit.now);
+  pushToGuild(visit, "race:finish-task", standings(visit, team));
+  announceBoxes(visit, team, team.lastScore, (uid) => visit.of(uid));
+}
+
+export function handInFinished(visit: Visit) {
+  const team = findTeam(visit, visit.player.guildId);
+  const running = team && runningTaskOf(team, visit.player.uid);
+  if (running && board.isComplete(running)) handIn(visit, team, running);
+}
+
 const countedDeeds = new Set(Object.values(taskKinds).map(({ deed }) => deed));
 
 /** Counts a deed for the player's running task. */
@@ -122,9 +134,7 @@ export const taskHandlers = {
     const team = racingTeam(visit);
     const running = ownTask(visit, team);
     if (!board.isComplete(running)) throw new Refusal("guildMatch_notDone");
-    board.finishTask(team, running, visit.now);
-    pushToGuild(visit, "race:finish-task", standings(visit, team));
-    announceBoxes(visit, team, team.lastScore, (uid) => visit.of(uid));
+    handIn(visit, team, running);
     return raceState(visit, team);
   },
 

@@ -1,10 +1,14 @@
+import type { Rewards } from "#core/data/wire.ts";
 import type { GuildStarConfigReply, GuildStarRowRecord, GuildStarsRecord } from "#guild/stars/wire.ts";
 import { everyWeek, roundAt, roundIdAt } from "../../core/calendar.ts";
 import type { Feature } from "../../core/feature.ts";
+import { handOver, type Leftovers } from "../../core/leftovers.ts";
 import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
-import type { Scene } from "../../core/turn.ts";
+import { isTownsperson } from "../../core/townspeople.ts";
+import type { Scene, Turn } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
+import { sumRewards } from "../../core/wallet.ts";
 import { activityLevel, bestMember } from "../activity.ts";
 import { allGuilds, guildOf, membership, townspeopleIn } from "../guilds.ts";
 import { guildHooks } from "../hooks.ts";
@@ -44,6 +48,32 @@ const tiersOf = (guild: Guild, { extra }: { extra: string }): GuildStarConfigRep
   rewardIdx: starTiers.filter(({ fromLevel }) => activityLevel(guild) >= fromLevel).length,
 });
 
+function takeOwnBoxes(visit: Visit): Rewards {
+  const guild = guildOf(visit);
+  if (!guild) return {};
+  const { holders, claimed } = starsOf(visit, guild);
+  const due = starKinds.filter(({ id, star }) => holders[star] === visit.player.uid && !claimed.includes(id));
+  return sumRewards(due.map((kind) => takeBox(guild, claimed, kind)));
+}
+
+function takeBox(guild: Guild, claimed: number[], kind: (typeof starKinds)[number]): Rewards {
+  claimed.push(kind.id);
+  const { list, rewardIdx } = tiersOf(guild, kind);
+  return list[rewardIdx - 1]!.rewards;
+}
+
+const leftovers: Leftovers = { inGuild: true, take: takeOwnBoxes };
+
+/** Names the best of a week that has ended. Their predecessors' boxes are mailed. */
+function nameStars(turn: Turn, guild: Guild, week: number) {
+  const { holders } = starsOf(turn, guild);
+  for (const uid of new Set(Object.values(holders))) {
+    const visit = isTownsperson(uid) ? null : turn.visit(uid);
+    if (visit) handOver(visit, leftovers);
+  }
+  turn.records("guildStars").set(guild.id, { holders: bestOfWeek(turn, guild, week), claimed: [] });
+}
+
 function veteran(visit: Visit) {
   const guild = guildOf(visit);
   if (!guild || visit.records("guildStars").get(guild.id)) return;
@@ -55,12 +85,12 @@ function veteran(visit: Visit) {
 /** Last week's best members, each of whom has this week to claim a box. */
 export const guildStars = {
   veteran,
+  leftovers: [leftovers],
   settlements: [
     {
       schedule: everyWeek,
       world: (turn, { id }) => {
-        for (const guild of allGuilds(turn))
-          turn.records("guildStars").set(guild.id, { holders: bestOfWeek(turn, guild, id), claimed: [] });
+        for (const guild of allGuilds(turn)) nameStars(turn, guild, id);
       },
     },
   ],
@@ -85,9 +115,7 @@ export const guildStars = {
       const { holders, claimed } = starsOf(visit, guild);
       if (holders[kind.star] !== visit.player.uid) throw new Refusal("guild239");
       if (claimed.includes(kind.id)) throw new Refusal("guild256");
-      claimed.push(kind.id);
-      const { list, rewardIdx } = tiersOf(guild, kind);
-      return grantInGuild(visit, list[rewardIdx - 1]!.rewards);
+      return grantInGuild(visit, takeBox(guild, claimed, kind));
     },
   },
 } satisfies Feature;

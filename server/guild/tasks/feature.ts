@@ -1,4 +1,6 @@
+import type { Rewards } from "#core/data/wire.ts";
 import { type GuildTaskEntry, type TaskContributionEntry, TaskStatus } from "#guild/tasks/wire.ts";
+import { everyDay } from "../../core/calendar.ts";
 import type { Deed } from "../../core/deeds.ts";
 import type { Feature } from "../../core/feature.ts";
 import { byId } from "../../core/params.ts";
@@ -10,10 +12,16 @@ import { grantInGuild } from "../replies.ts";
 import { addStars, boardOf, boxOf, isResting, playTownspeople, taskStar } from "./board.ts";
 import { taskKinds, taskLevels, townTasks } from "./tables.ts";
 
+interface TakenTask {
+  id: number;
+  cnt: number;
+  isClaimed: boolean;
+}
+
 declare module "../../core/state.ts" {
   interface PlayerParts {
     /** Today's task. It is the player's, so changing guilds does not renew it. `skipped` counts the offers passed over. */
-    guildTask: { skipped: number; taken: { id: number; cnt: number; isClaimed: boolean } | null };
+    guildTask: { skipped: number; taken: TakenTask | null };
   }
 }
 
@@ -57,6 +65,16 @@ function runningTask(visit: Visit) {
   return taken;
 }
 
+/** Marks the finished task as claimed, gives the guild its stars and returns its coins. */
+function finish(visit: Visit, taken: TakenTask): Rewards {
+  const { exp, guildCoin } = taskOf(taken.id);
+  taken.isClaimed = true;
+  addStars(visit, membership(visit).guild, visit.player.uid, exp);
+  return { guildCoin };
+}
+
+const isFinished = ({ id, cnt }: TakenTask) => cnt >= taskOf(id).need;
+
 function countDeed(visit: Visit, deed: Deed, count: number) {
   const { taken } = visit.player.guildTask;
   if (!taken || taken.isClaimed || !visit.player.guildId) return;
@@ -87,6 +105,16 @@ export const guildTasks = {
   midnight: ({ player }) => {
     player.guildTask = newDay();
   },
+  leftovers: [
+    {
+      until: everyDay,
+      inGuild: true,
+      take: (visit) => {
+        const { taken } = visit.player.guildTask;
+        return taken && !taken.isClaimed && isFinished(taken) && guildOf(visit) ? finish(visit, taken) : {};
+      },
+    },
+  ],
   deed: countDeed,
   places: { guildTask: "guild" },
   veteran,
@@ -133,12 +161,10 @@ export const guildTasks = {
 
     "/guild/task-finish": (visit) => {
       const taken = runningTask(visit);
-      const { need, exp, guildCoin } = taskOf(taken.id);
-      if (taken.cnt < need) throw new Refusal("guild_taskUnfinished");
-      taken.isClaimed = true;
-      addStars(visit, membership(visit).guild, visit.player.uid, exp);
+      if (!isFinished(taken)) throw new Refusal("guild_taskUnfinished");
+      const rewards = finish(visit, taken);
       visit.did("guildTask");
-      return { ...grantInGuild(visit, { guildCoin }), ...boxOf(ownBoard(visit)) };
+      return { ...grantInGuild(visit, rewards), ...boxOf(ownBoard(visit)) };
     },
 
     "/guild/task-contribute": (visit) => {

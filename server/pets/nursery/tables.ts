@@ -1,6 +1,10 @@
+import type { Rewards } from "#core/data/wire.ts";
 import type { PetChildData } from "#pets/wire.ts";
 
 export const beds = 3;
+
+/** What a mail brings, which cannot hold a pet. */
+export const insteadOfChild: Rewards = { petBoxKey2: 1 };
 
 /** One step of raising a child, and the seconds to wait before it. */
 export type Care = Pick<PetChildData, "action" | "costType" | "costNum"> & { wait: number };

@@ -2,6 +2,7 @@ import type { PairingReply } from "#pets/pairing/wire.ts";
 import type { ChatMsgRecord } from "#social/chat/wire.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { personOf } from "../../core/directory.ts";
+import { handOver } from "../../core/leftovers.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import {
@@ -14,7 +15,7 @@ import {
 import { changeMessage, type Draft, newMessage } from "../../social/chat/messages.ts";
 import { breed } from "../breeding.ts";
 import { petDots } from "../dots.ts";
-import { beds } from "../nursery/tables.ts";
+import { beds, insteadOfChild } from "../nursery/tables.ts";
 import { adultRecord, statusChanges } from "../records.ts";
 import type { Pet } from "../state.ts";
 import {
@@ -143,7 +144,10 @@ export function endPairing(visit: Visit, partner: Visit) {
   if (mating && !mating.birth) cancel(visit, partner, mating);
 }
 
-/** Ends the pairings of a player whose account is deleted. A partner gets their pet back, and a bred child if a bed is free. */
+/**
+ * Ends the pairings of a player whose account is deleted. A partner gets their pet back, and a bred child; without a free
+ * bed, the key to a pet box in its place.
+ */
 export function abandonPairings(visit: Visit) {
   for (const partner of partnersOf(visit).flatMap((uid) => visit.of(uid) ?? [])) {
     const mating = matingOf(visit, partner)!;
@@ -152,6 +156,9 @@ export function abandonPairings(visit: Visit) {
     // A starter who has confirmed has their child, and their pet is free already.
     if (!pet || (mating.birth && isStarter(mating, partner))) continue;
     if (mating.birth && partner.player.pets.children.length < beds) giveBirth(partner, [pet], mating.birth.genes);
-    else pet.pairing = null;
+    else {
+      pet.pairing = null;
+      if (mating.birth) handOver(partner, { take: () => insteadOfChild });
+    }
   }
 }

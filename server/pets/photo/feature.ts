@@ -2,7 +2,6 @@ import type { PetPhoto } from "#pets/photo/wire.ts";
 import { everyWeek, roundAt, roundIdAt } from "../../core/calendar.ts";
 import type { Feature, Handlers } from "../../core/feature.ts";
 import { Ladder } from "../../core/ladder.ts";
-import { sendMail } from "../../core/mail.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
@@ -23,10 +22,7 @@ declare module "../../core/state.ts" {
 
 const status = { add: 1, replace: 2, nothing: 3 };
 
-const gifts = new Ladder("petPhotos", photoGifts, {
-  schedule: everyWeek,
-  onLeftovers: (visit, rewards) => sendMail(visit, { title: "ui_pets196", content: "mail_petPhotos", rewards }),
-});
+const gifts = new Ladder("petPhotos", photoGifts, { schedule: everyWeek });
 
 const luckySpecies = (week: number) => species[week % species.length]!.uuid;
 
@@ -70,6 +66,19 @@ function statusOf(visit: Visit) {
   return album[0].score > weakestOf(wall).score ? status.replace : status.nothing;
 }
 
+/** Puts the best photo of the album on the wall, if that gains anything. */
+function hangBest(visit: Visit) {
+  const action = statusOf(visit);
+  if (action === status.nothing) return null;
+  const { wall, album } = photosOf(visit);
+  const best = album.shift()!;
+  const replaced = action === status.replace ? weakestOf(wall) : undefined;
+  wall[replaced ? wall.indexOf(replaced) : wall.length] = best;
+  if (replaced) fileInAlbum(visit, replaced);
+  gifts.add(visit, best.score - (replaced?.score ?? 0));
+  return { upId: best.id, downId: replaced?.id };
+}
+
 const photoEntry = (visit: Visit) => ({
   dot: flagOf(statusOf(visit) !== status.nothing || gifts.show(visit).hasReady),
   endRemain: roundAt(everyWeek, visit.now).secondsLeft,
@@ -105,15 +114,9 @@ const handlers = {
   "/pet/collect/show": photoRecord,
 
   "/pet/collect/put-on-wall": (visit) => {
-    const action = statusOf(visit);
-    if (action === status.nothing) throw new Refusal("ui_pets202");
-    const { wall, album } = photosOf(visit);
-    const best = album.shift()!;
-    const replaced = action === status.replace ? weakestOf(wall) : undefined;
-    wall[replaced ? wall.indexOf(replaced) : wall.length] = best;
-    if (replaced) fileInAlbum(visit, replaced);
-    gifts.add(visit, best.score - (replaced?.score ?? 0));
-    return { ...photoRecord(visit), upId: best.id, downId: replaced?.id };
+    const hung = hangBest(visit);
+    if (!hung) throw new Refusal("ui_pets202");
+    return { ...photoRecord(visit), ...hung };
   },
 
   "/pet/collect/got-rewards": (visit, { id }) => ({ ...grant(visit, gifts.claim(visit, id)), ...photoRecord(visit) }),
@@ -130,6 +133,17 @@ export const petPhotos = {
   deed: (visit, deed) => {
     if (deed === "getPet" && !isTownsperson(visit.player.uid)) takePhoto(visit, visit.player.pets.adults.at(-1)!);
   },
+
+  leftovers: [
+    {
+      until: everyWeek,
+      take: (visit) => {
+        while (hangBest(visit));
+        return gifts.claimAll(visit);
+      },
+      letter: { title: "ui_pets196", content: "mail_petPhotos" },
+    },
+  ],
 
   // The exploration hub leads there. The pet home has no button for it, and so no dot.
   explore: { petPhoto: photoEntry },

@@ -4,9 +4,9 @@ import type { Feature } from "../../core/feature.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
-import { grant, prestigeOf } from "../../core/wallet.ts";
+import { grant, prestigeOf, sumRewards } from "../../core/wallet.ts";
 import type { Product } from "../products.ts";
-import { markTaken, runOf, secondsLeft, taken } from "./runs.ts";
+import { markTaken, runOf, secondsLeft, stepLeftovers, stepsBehind, taken } from "./runs.ts";
 import { coolGift, coolSteps } from "./tables.ts";
 
 type Step = (typeof coolSteps)[number];
@@ -40,9 +40,10 @@ function record(visit: Visit): PaidBlock["coolGift"] {
   };
 }
 
-function take(visit: Visit, { id, rewards }: Step, run: number) {
-  markTaken(visit, "coolGift", { id, total: coolSteps.length, run });
-  return { ...grant(visit, rewards), coolGift: record(visit) };
+function take(visit: Visit, step: Step, run: number) {
+  const isInTime = markTaken(visit, "coolGift", { id: step.id, total: coolSteps.length, run });
+  const steps = isInTime ? [step] : [step, ...stepsBehind(coolSteps, step)];
+  return { ...grant(visit, sumRewards(steps.map(({ rewards }) => rewards))), coolGift: record(visit) };
 }
 
 const product = (step: Step): Product<number> => ({
@@ -56,6 +57,8 @@ const product = (step: Step): Product<number> => ({
 /** A ladder of free and paid steps that are taken in order. */
 export const coolLadder = {
   products: coolSteps.filter(({ orderId }) => orderId).map(product),
+
+  leftovers: [stepLeftovers("coolGift", coolSteps, ({ rewards }) => rewards)],
 
   login: (visit) => ({ paid: { coolGift: record(visit) } }),
 

@@ -1,6 +1,9 @@
+import type { Rewards } from "#core/data/wire.ts";
 import { hour, secondsTo } from "../../core/clock.ts";
 import type { Deed } from "../../core/deeds.ts";
+import type { Leftovers } from "../../core/leftovers.ts";
 import type { Visit } from "../../core/visit.ts";
+import { sumRewards } from "../../core/wallet.ts";
 import { dicePack, type Gift, gifts, piggyBank, restHours, type Series, series } from "./tables.ts";
 
 interface Run {
@@ -50,13 +53,44 @@ export function endGift(visit: Visit, gift: AnyGift, run: number) {
 
 export const taken = ({ player }: Visit, gift: Series) => player.giftRuns[gift]?.taken ?? [];
 
-/** Notes a step or pack of a run as taken; the last of `total` ends the gift. */
+/** Notes a step or pack of a run as taken; the last of `total` ends the gift. Returns false when the run is over. */
 export function markTaken(visit: Visit, gift: Series, { id, total, run }: { id: number; total: number; run: number }) {
   const current = liveRun(visit, gift, run);
-  if (!current) return;
+  if (!current) return false;
   current.taken = [...new Set([...taken(visit, gift), id])];
   if (current.taken.length >= total) endGift(visit, gift, run);
+  return true;
 }
+
+interface LadderStep {
+  id: number;
+  /** Empty for a free step. */
+  orderId: string;
+}
+
+/** The free steps that a bought step has opened: all up to the next one with a price. */
+export function stepsBehind<S extends LadderStep>(steps: readonly S[], bought: S): S[] {
+  const behind = steps.slice(steps.indexOf(bought) + 1);
+  const next = behind.findIndex(({ orderId }) => orderId);
+  return next < 0 ? behind : behind.slice(0, next);
+}
+
+/** Free steps are part of what was paid for the step before them, so they outlast the offer. */
+export const stepLeftovers = <S extends LadderStep>(
+  gift: Series,
+  steps: readonly S[],
+  rewardsOf: (step: S) => Rewards,
+): Leftovers => ({
+  until: ({ player }) => player.giftRuns[gift]?.endsAt ?? 0,
+  take: (visit) => {
+    const got = taken(visit, gift);
+    const bought = steps.findLast(({ id, orderId }) => orderId && got.includes(id));
+    const due = bought ? stepsBehind(steps, bought).filter(({ id }) => !got.includes(id)) : [];
+    for (const { id } of due) markTaken(visit, gift, { id, total: steps.length, run: runOf(visit, gift) });
+    return sumRewards(due.map(rewardsOf));
+  },
+  letter: { title: "mail45", content: "mail_giftSteps" },
+});
 
 /** Starts and announces the gifts that this deed has earned. */
 export function countTowardsGifts(visit: Visit, deed: Deed, count: number) {

@@ -1,12 +1,12 @@
-import type { PaidBlock } from "#core/data/wire.ts";
+import type { PaidBlock, Rewards } from "#core/data/wire.ts";
 import type { Feature } from "../../core/feature.ts";
 import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { asPreview, flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
-import { grant } from "../../core/wallet.ts";
+import { grant, sumRewards } from "../../core/wallet.ts";
 import type { Product } from "../products.ts";
-import { markTaken, runOf, secondsLeft, taken } from "./runs.ts";
+import { markTaken, runOf, secondsLeft, stepLeftovers, stepsBehind, taken } from "./runs.ts";
 import { boostPacks, comeOnSteps } from "./tables.ts";
 
 type Step = (typeof comeOnSteps)[number];
@@ -26,9 +26,12 @@ export function comeOnGift(visit: Visit): PaidBlock["comeOnGift"] {
   };
 }
 
-function takeStep(visit: Visit, { id, type, val }: Step, run: number) {
-  markTaken(visit, "comeOnGift", { id, total: comeOnSteps.length, run });
-  return { ...grant(visit, { [type]: val }), comeOnGift: comeOnGift(visit) };
+const rewardsOf = ({ type, val }: Step): Rewards => ({ [type]: val });
+
+function takeStep(visit: Visit, step: Step, run: number) {
+  const isInTime = markTaken(visit, "comeOnGift", { id: step.id, total: comeOnSteps.length, run });
+  const steps = isInTime ? [step] : [step, ...stepsBehind(comeOnSteps, step)];
+  return { ...grant(visit, sumRewards(steps.map(rewardsOf))), comeOnGift: comeOnGift(visit) };
 }
 
 function boostCompetition(visit: Visit): PaidBlock["boostCompetition"] {
@@ -64,6 +67,8 @@ const boostProduct = ({ id, orderId, price, rewards }: (typeof boostPacks)[numbe
 /** The come-on gift, whose steps are taken in order, and the boost packs, which are bought in any. */
 export const giftSeries = {
   products: [...comeOnSteps.filter(({ orderId }) => orderId).map(stepProduct), ...boostPacks.map(boostProduct)],
+
+  leftovers: [stepLeftovers("comeOnGift", comeOnSteps, rewardsOf)],
 
   login: (visit) => ({ paid: { comeOnGift: comeOnGift(visit), boostCompetition: boostCompetition(visit) } }),
 

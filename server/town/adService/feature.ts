@@ -1,4 +1,6 @@
+import type { Rewards } from "#core/data/wire.ts";
 import type { UltimateServiceData } from "#town/adService/wire.ts";
+import { everyDay } from "../../core/calendar.ts";
 import type { Feature } from "../../core/feature.ts";
 import { placeOf } from "../../core/places.ts";
 import { Refusal } from "../../core/refusal.ts";
@@ -41,6 +43,13 @@ function take(visit: Visit, what: "open" | "gift") {
   useToday(visit, keyOf(what), 1);
 }
 
+function takeGift(visit: Visit): Rewards {
+  take(visit, "gift");
+  const { id, type, cnt } = visit.random.pickBy(gifts, ({ weight }) => weight);
+  visit.player.today[keyOf("gift")] = id;
+  return { [type]: cnt };
+}
+
 /** Enough videos in a day earn both buffs, and a gift. */
 export const adService = {
   login: (visit) => {
@@ -56,6 +65,13 @@ export const adService = {
     visit.push("ultimateService:cnt", total);
     if (total === service.videos) visit.push("ultimateService:dot", "");
   },
+
+  leftovers: [
+    {
+      until: everyDay,
+      take: (visit) => (today(visit, "video") >= service.videos && !today(visit, "gift") ? takeGift(visit) : {}),
+    },
+  ],
 
   handlers: {
     "/video/ultimate-service/show": serviceRecord,
@@ -80,10 +96,8 @@ export const adService = {
     },
 
     "/video/ultimate-service/got-rewards": (visit) => {
-      take(visit, "gift");
-      const { id, type, cnt } = visit.random.pickBy(gifts, ({ weight }) => weight);
-      visit.player.today[keyOf("gift")] = id;
-      return { ...grant(visit, { [type]: cnt }), ...serviceRecord(visit) };
+      const rewards = takeGift(visit);
+      return { ...grant(visit, rewards), ...serviceRecord(visit) };
     },
   },
 } satisfies Feature;

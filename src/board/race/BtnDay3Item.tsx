@@ -75,7 +75,8 @@ export class BtnDay3Item extends Component {
             components={[use(Fit, { width: 104 })]}
           />
         </ProgressBar>
-        <Node name="RewardNode" y={-64}>
+        {/* The map passes beneath it. */}
+        <Sprite name="RewardNode" src="image/kit/pill" size={[124, 38]} y={-64}>
           <Sprite name="RewardIcon" ref={(icon) => (this.rewardIcon = icon)} fit={[36, 36]} x={-36} />
           <Caption
             name="RewardCnt"
@@ -84,7 +85,7 @@ export class BtnDay3Item extends Component {
             fontSize={24}
             components={[use(Fit, { width: 72 })]}
           />
-        </Node>
+        </Sprite>
       </Node>
     );
   }

@@ -6,6 +6,7 @@ import type { Greeting } from "../feature.ts";
 import { isRewardFlying } from "../kit/flights/flightGroup.tsx";
 import { greetings, services } from "../plugins.ts";
 import { Global } from "../state/Global.ts";
+import { LoginData } from "../state/LoginData.ts";
 import { FileCtl } from "../utils/FileCtl.ts";
 import { openView } from "../view/openView.ts";
 import { UIView } from "../view/UIView.tsx";
@@ -17,7 +18,8 @@ const patience = 200;
 /** What is still to be shown, and what is shown now. */
 let waiting: Greeting[] = [];
 let present: Greeting | undefined;
-const today = () => new Date(clock.now).toDateString();
+/** The server counts the days. */
+const today = () => String(LoginData.manageDay.cnt);
 const noteOf = (daily: string) => `greeted_${daily}`;
 const wasClosedToday = ({ daily }: Greeting) => daily !== undefined && FileCtl.getUserValue(noteOf(daily)) === today();
 const isFree = () => UIView._ins.isHideAllView(true) && !Global.isUnlockWait && !isRewardFlying();

@@ -1,4 +1,5 @@
 import { DataProxy } from "#core/flows/DataProxy.ts";
+import { isWelcoming } from "#core/flows/greetings.ts";
 import { Dialog, Tabs } from "#core/kit/index.ts";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
 import { services } from "#core/plugins.ts";
@@ -42,7 +43,7 @@ export class DailyWelfareView extends BaseView<"DailyWelfareView"> {
       <Dialog title="ui_sign15" width={680} spacing={14} onClose={() => this.close()}>
         {tabs}
         <Node size={[620, 760]} components={[this.pages, use(MenuCover, {})]}>
-          <SignPage />
+          <SignPage onDone={() => this.leaveGreeting()} />
           <TaskPage onGo={(code) => this.goTo(code)} />
         </Node>
       </Dialog>
@@ -56,6 +57,11 @@ export class DailyWelfareView extends BaseView<"DailyWelfareView"> {
 
   override draw() {
     this.pages.refresh();
+  }
+
+  /** Whoever has opened it by hand may want to look around. */
+  private leaveGreeting() {
+    if (isWelcoming() && (services.isGuideEnd?.(GuideEventType.GuideDayTask) ?? true)) this.close();
   }
 
   private goTo(code: string) {

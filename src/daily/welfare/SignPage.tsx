@@ -48,6 +48,8 @@ function DayCell({ day, rewards, onSign }: { day: number; rewards: Rewards; onSi
 
 /** The week's sign-in rewards, and the track of all days signed. */
 export class SignPage extends TabPage {
+  /** Called when the day's reward has been seen and no chest waits. */
+  onDone!: () => void;
   private readonly button = (
     <TextButton name="BtnSign" text="ui_sign14" y={-322} size={[300, 96]} onClick={() => this.sign()} />
   );
@@ -97,6 +99,11 @@ export class SignPage extends TabPage {
         onReply: ({ todaySign, signDay, cumulativeSign }) => {
           Object.assign(LoginData, { todaySign, signDay, cumulativeSign });
           if (this.isValid) this.draw();
+        },
+        onShown: () => {
+          const { signCumulativeConfig: chests, cumulativeSign, gotCumulativeSignRewards: got } = LoginData;
+          const isChestReady = chests.some(({ id, addDay }) => addDay <= cumulativeSign && !got[id]);
+          if (this.isValid && !isChestReady) this.onDone();
         },
       },
     );

@@ -91,10 +91,13 @@ interface SheetProps extends TitleProps {
 }
 
 /** The goal card waits above the sheets, and stays a button there. */
-function isOnGoalCard(place: Vec2): boolean {
+function goalCard() {
   const card = nodeIn(entryNode("newGoalNode"), "Info");
-  return card?.activeInTree ? card.hit(place) : false;
+  return card?.activeInTree ? card : null;
 }
+const isOnGoalCard = (place: Vec2) => goalCard()?.hit(place) ?? false;
+/** What keeps a close-up's roof and sign clear of the card. */
+const cardRoom = 70;
 
 /** The open sheet. The next one takes its place without the camera zooming out in between. */
 let open: { hide(): void } | null = null;
@@ -192,7 +195,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
     if (!place) return;
     this.column.refresh();
     const { height } = this.slide.node;
-    const middle = (height + overhang + stage.height - topHeight()) / 2;
+    const middle = (height + overhang + stage.height - topHeight() - (goalCard() ? cardRoom : 0)) / 2;
     const offset = { x: 0, y: stage.height / 2 - middle };
     EventCenter.dispatchEvent(EventConst.OpenLevelUpFocusAction, { pos: place.middle(), offset, target: place.node });
     this.lit = place.middle;

@@ -5,6 +5,9 @@ import { Global } from "../../state/Global.ts";
 import { RewardPopUp } from "./RewardPopUp.tsx";
 import { takeRewards } from "./rewardQueue.ts";
 
+/** How long a reward is shown during an auto-roll, in seconds. */
+const autoPause = 2;
+
 /** All new rewards in a grid. A tap flies them to their counters, along with any that arrived meanwhile. */
 export class ComReward2 extends RewardPopUp {
   override onOpen() {
@@ -12,6 +15,7 @@ export class ComReward2 extends RewardPopUp {
     if (!rewardList.length) return this.close();
     const button = <TextButton name="eBtn" text="ui_main9" onClick={() => this.maskTouch()} />;
     this.celebrateRewards(rewardList, button);
+    this.scheduleOnce(() => Global.diceAuto && this.maskTouch(), autoPause);
   }
 
   maskTouch() {
