@@ -21,19 +21,21 @@ export function startBuff({ islands }: Town, type: BuffType, minutes: number, no
 export const goodsIcon = (shopId: number) => crates.icons[(shopId - 1) % crates.icons.length]!;
 
 /** The crates that the island's shops still have from the cargo ship. */
-export function goodsRecord({ id: islandId, shops }: Island, now: number): Boosts["goods"] {
+export function goodsRecord({ player: { town }, now }: Visit, { id: islandId, shops }: Island): Boosts["goods"] {
   const each = crates.minutesEach * 60;
   const list = shops.flatMap(({ id, goodsUntil = 0 }) => {
     const left = secondsTo(goodsUntil, now);
     return left ? [{ id, cnt: Math.ceil(left / each), icon: goodsIcon(id), remain: left % each || each }] : [];
   });
-  return { islandId, list };
+  const others = town.islands.filter(({ id }) => id !== islandId).flatMap((island) => island.shops);
+  const ends = others.map(({ goodsUntil = 0 }) => secondsTo(goodsUntil, now)).filter(Boolean);
+  return { islandId, list, elsewhere: ends.length ? Math.min(...ends) : 0 };
 }
 
 /** What raises an island's income for a while, and the records that depend on it. */
 export const boostsOf = (visit: Visit, island: Island): Boosts => ({
   speed: speedOf(visit.player.town, visit.now),
   islandBuffs: buffRecords(island, visit.now),
-  goods: goodsRecord(island, visit.now),
+  goods: goodsRecord(visit, island),
   islandBuilds: shopRecords(visit, island),
 });

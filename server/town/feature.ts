@@ -31,7 +31,7 @@ export const town = {
       unlockIsland: town.islands.length,
       speed: speedOf(town, visit.now),
       gotAllBuildCool: collectCool(town, visit.now),
-      goods: goodsRecord(island, visit.now),
+      goods: goodsRecord(visit, island),
       dayNight: dayNight(visit),
     };
   },

@@ -78,7 +78,7 @@ export const islands = {
     return {
       ...islandRecord(visit, island),
       unlockIsland: town.islands.length,
-      goods: goodsRecord(island, visit.now),
+      goods: goodsRecord(visit, island),
     };
   },
 

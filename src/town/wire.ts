@@ -77,7 +77,14 @@ export type Growth = Income &
 /** The shops of the island, and what comes next on it. */
 export type Sites = Pick<
   IslandBlock,
-  "islandIdx" | "confBuildCnt" | "status" | "islandBuilds" | "nextBuilds" | "unlockIslandGold" | "unlockIslandPetScore"
+  | "islandIdx"
+  | "confBuildCnt"
+  | "status"
+  | "nextElsewhere"
+  | "islandBuilds"
+  | "nextBuilds"
+  | "unlockIslandGold"
+  | "unlockIslandPetScore"
 >;
 
 /** A way to raise the town's income. Its texts are ready to be shown. */
@@ -185,6 +192,8 @@ declare module "#core/data/wire.ts" {
   interface IslandBlock {
     /** 1 choose a shop, 2 decorate it, 3 buy the next island, 4 bought, 5 not open yet. */
     status: number;
+    /** What the next building step on the latest island costs, for who is on another one; empty while it has to wait. */
+    nextElsewhere: { costType: string; costNum: number }[];
     confBuildCnt: number;
     /** The coin machine's takings: `second` of at most `max` seconds. */
     publicRewards: { id: number; second: number; rewardType: string; rewardNum: number; max: number }[];

@@ -209,7 +209,12 @@ interface Events {
   ultimateServiceLimit: number;
   paid: PaidBlock | null;
   /** The shops' crates from the cargo ship; `remain` is the seconds until the next one is used up. */
-  goods: { islandId: number; list: { id: number; cnt: number; icon: number; remain?: number }[] };
+  goods: {
+    islandId: number;
+    list: { id: number; cnt: number; icon: number; remain?: number }[];
+    /** Seconds until a shop on another island runs out of goods. */
+    elsewhere?: number;
+  };
   receiveRedBagList: {
     cnt: number;
     headImg: string;

@@ -1,3 +1,4 @@
+import { isCostEnough } from "#core/data/queries.ts";
 import { Dot, Follow, HudButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -23,7 +24,10 @@ const events = [
 const hasToWait = {
   clear: () => false,
   build: () => !getNowBuild() && (islandData.nextBuilds[0]?.needSpeed ?? 0) > LoginData.speed,
-  island: () => !LoginData.newGoal.finish && LoginData.newGoal.gotoNew !== "passIsland",
+  island: () => {
+    const isAlreadyOpen = islandData.status === IslandStatus.islandStatusHasBuy;
+    return !isAlreadyOpen && !LoginData.newGoal.finish && LoginData.newGoal.gotoNew !== "passIsland";
+  },
 };
 
 const captions: Record<string, TextKey> = { clear: "ui_build33", island: "ui_newIsland" };
@@ -31,13 +35,15 @@ const captions: Record<string, TextKey> = { clear: "ui_build33", island: "ui_new
 /** What is to be done on the island, and whether it can be done right now. */
 function nextTask(): { picture: keyof typeof hasToWait; isReady: boolean } {
   const { islandStatusCanBuy, islandStatusHasBuy } = IslandStatus;
-  const { status } = islandData;
+  const { status, nextElsewhere } = islandData;
   if (getNowTrash().length) return { picture: "clear", isReady: true };
   if (status < islandStatusCanBuy) return { picture: "build", isReady: isCanBuild() };
   if (status === islandStatusCanBuy) return { picture: "island", isReady: true };
   // From the last island there is nowhere to go on to.
   const isDone = status === islandStatusHasBuy && !isHasPublicBuild();
-  return { picture: isDone ? "island" : "build", isReady: false };
+  // The map leads on to the latest island.
+  const isReady = isDone && nextElsewhere.some(({ costType, costNum }) => isCostEnough(costType, costNum));
+  return { picture: isDone ? "island" : "build", isReady };
 }
 
 /** Opens the next building step, and waves when the player can afford it. */

@@ -13,7 +13,7 @@ import { takeBoosts } from "./takeBoosts.ts";
 
 const hasEnded = (seconds: number | undefined, record: object) => Boolean(seconds && !secondsLeft(seconds, record));
 
-/** Re-reads the island's income when a buff has ended or a crate of goods is used up. */
+/** Re-reads the town's income when a buff has ended or a crate of goods is used up. */
 export class BoostEnds extends IslandPart {
   private readonly reread = new Retry(
     (ended) => fetching(ServerMsg.show_speed, { islandId: islandData.islandIdx }, (reply) => this.take(reply))(ended),
@@ -28,9 +28,11 @@ export class BoostEnds extends IslandPart {
   private check() {
     // An open view may be working on the shops' records.
     if (this.isReading || !this.island.isBuilt || !UIView._ins.isHideAllView()) return;
+    const { goods } = LoginData;
     this.isReading =
       islandData.islandBuffs.some((buff) => hasEnded(buff.islandBuffRemain, buff)) ||
-      LoginData.goods.list.some((goods) => hasEnded(goods.remain, goods));
+      goods.list.some((crates) => hasEnded(crates.remain, crates)) ||
+      hasEnded(goods.elsewhere, goods);
     if (this.isReading) this.reread.start();
   }
 

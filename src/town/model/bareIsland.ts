@@ -4,6 +4,7 @@ import type { IslandBlock } from "#core/data/wire.ts";
 export const bareIsland: IslandBlock = {
   islandIdx: 1,
   status: 1,
+  nextElsewhere: [],
   confBuildCnt: 7,
   islandBuilds: [],
   nextBuilds: [],
