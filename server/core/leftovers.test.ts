@@ -18,7 +18,8 @@ import { service } from "../town/adService/tables.ts";
 import { everyDay, everyMonth, everyWeek, roundAt, type Schedule } from "./calendar.ts";
 import { dayLength, hour } from "./clock.ts";
 import { Ladder } from "./ladder.ts";
-import { hasAttachments } from "./mail.ts";
+import { hasAttachments, type Mail } from "./mail.ts";
+import { sumOf } from "./numbers.ts";
 import { Random } from "./random.ts";
 import { TaskList } from "./tasks.ts";
 
@@ -307,4 +308,32 @@ it("has every ladder and task list that begins anew among the leftovers", () => 
   const forgotten = [...scheduled].filter(([made]) => !claimed.includes(made)).map(([, name]) => name);
   // The mayor's tasks pay at once.
   expect(forgotten).toEqual(["mayorPass"]);
+});
+
+it("brings an absent player one letter with what they had reached, and each day of a card that has its end", () => {
+  const { visit, ask, passHours } = withVeterans(1001);
+  visit((one) => {
+    one.player.mail.box = [];
+    one.player.vipUntil = one.now + 30 * dayLength;
+  });
+  ask("/pay-vip/got-day-rewawrds");
+  // The online reward must not go on without the player.
+  ask("/online-reward/time-start");
+  passHours(10 * 24);
+  const mails = () => visit(({ player }) => player.mail.box);
+  const small = mails().filter(({ title }) => title === "mail_leftovers1");
+  expect(small).toHaveLength(1);
+  expect(mails().find(({ title }) => title === "mail_vipDays1")?.rewards).toEqual({
+    diamond: 9 * 30,
+    mergeEnergy: 9 * 50,
+    videoCard: 9 * 3,
+  });
+  // It takes in what comes later.
+  passHours(20 * 24);
+  visit((one) => one.did("video", service.videos));
+  passHours(24);
+  const [letter, ...others] = mails().filter(({ title }) => title === "mail_leftovers1");
+  expect(others).toEqual([]);
+  const countOf = ({ rewards }: Mail) => sumOf(Object.values(rewards));
+  expect(countOf(letter!)).toBeGreaterThan(countOf(small[0]!));
 });

@@ -91,6 +91,8 @@ it("removes absent members where the guild asks for it, and replaces an absent l
     test.visit((visit) => findGuild(visit, 10_001)!.members.find((one) => one.uid === uid)?.position, outsider);
   test.passHours(4 * 24);
   expect([post(leader), post(member)]).toEqual([1, undefined]);
+  const titles = test.visit(({ player }) => player.mail.box.map(({ title }) => title), member);
+  expect(titles).toContain("mail_guildLeft1");
   test.ask("/guild/verify-change", settings);
   test.passHours(15 * 24);
   expect(post(leader)).toBe(4);

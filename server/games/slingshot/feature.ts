@@ -1,8 +1,10 @@
+import type { Rewards } from "#core/data/wire.ts";
 import { lessonStage, slingshotDotIndexes } from "#games/slingshot/wire.ts";
 import { roundIdAt } from "../../core/calendar.ts";
 import { findPerson, headOf } from "../../core/directory.ts";
 import { earn } from "../../core/earn.ts";
 import type { Feature } from "../../core/feature.ts";
+import { handOver } from "../../core/leftovers.ts";
 import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { textOf } from "../../core/texts.ts";
@@ -33,10 +35,21 @@ import { birds, exchanges, gifts, schedule, townShots, veteranItems } from "./ta
 import { playAsTownsperson, shootAtPlayer } from "./townLife.ts";
 import { listVideosLeft, visitHandlers } from "./visits.ts";
 
+/** Exchanges the complete sets, the best first. What only helps to play is cleared, as the rules announce. */
+function takeSets({ player: { bag } }: Visit): Rewards {
+  const taken: Rewards[] = [];
+  for (const { needs, rewards } of [...exchanges].reverse()) {
+    const keys = needs.map((kind) => `slingshot${kind}`);
+    for (; keys.every((key) => bag[key]); taken.push(rewards)) for (const key of keys) bag[key]!--;
+  }
+  return Object.fromEntries(Object.entries(sumRewards(taken)).filter(([key]) => !itemKeys.includes(key)));
+}
+
 function clearRound(visit: Visit) {
   const { player } = visit;
   // A gift that waits in a chat would otherwise carry its collectibles into the next round.
   expireOffersOf(visit, slingshotOffer);
+  handOver(visit, { take: takeSets, letter: { title: "mail23", content: "mail24" } });
   for (const key of itemKeys) delete player.bag[key];
   player.slingshot.giftsBought = 0;
 }

@@ -4,12 +4,11 @@ import { askedBox, closeAsk, giveFruit } from "../../board/fruit/help.ts";
 import { fruitRecord } from "../../board/fruit/order.ts";
 import { findPerson, personOf } from "../../core/directory.ts";
 import type { Feature } from "../../core/feature.ts";
-import { sendMail } from "../../core/mail.ts";
 import { whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
-import { charge } from "../../core/wallet.ts";
+import { charge, sumRewards } from "../../core/wallet.ts";
 import { jigsawReply, onePiece, pieceNumber, piecesHeld } from "../../games/jigsaw/pieces.ts";
 import { guildOf, membership, playersIn, townspeopleIn } from "../guilds.ts";
 import { grantInGuild } from "../replies.ts";
@@ -70,17 +69,15 @@ function giveFruitToTownsperson(visit: Visit, askerUid: number, askId: number) {
   visit.did("helpFruit");
 }
 
-/** Withdraws the member's requests. Pieces that were given follow them by mail. */
+function takePieces(visit: Visit) {
+  const given = ownAsks(visit).filter(({ fid }) => fid);
+  for (const ask of given) endAsk(visit, membership(visit).guild, ask, ChatType.ChatGuildMsgAskGot);
+  return sumRewards(given.map(({ idx }) => onePiece(idx)));
+}
+
 function leaving(visit: Visit, guild: Guild) {
   if (askedBox(visit)) closeAsk(visit, visit.player.uid);
-  for (const ask of ownAsks(visit)) {
-    if (!ask.fid) {
-      withdraw(visit, guild, ask);
-      continue;
-    }
-    endAsk(visit, guild, ask, ChatType.ChatGuildMsgAskGot);
-    sendMail(visit, { title: "guild266", content: "guild_pieceMail", rewards: onePiece(ask.idx) });
-  }
+  for (const ask of ownAsks(visit)) withdraw(visit, guild, ask);
 }
 
 function veteran(visit: Visit) {
@@ -95,6 +92,7 @@ function veteran(visit: Visit) {
 export const guildAsks = {
   login: (visit) => ({ guild: slots(visit) }),
   ticks: [askTick],
+  leftovers: [{ inGuild: true, take: takePieces, letter: { title: "guild266", content: "guild_pieceMail" } }],
   veteran,
   places: { helpFruit: "chat_guild", giveJigsaw: "chat_guild" },
 

@@ -67,11 +67,16 @@ export const leaversBoxes: Leftovers = {
   },
 };
 
-/** Mails the players what is left in the boxes of a race whose week is over: the next one redraws the teams. */
+/**
+ * Mails the players what is left in the boxes of a race whose week is over: the next one redraws the teams. Who was away
+ * during all of it had no part in it.
+ */
 export function mailBoxes(turn: Turn) {
   const guilds = allTeams(turn).flatMap(({ guest, gid }) => (guest ? [] : findGuild(turn, gid)!));
-  for (const { uid } of guilds.flatMap(playersIn))
-    handOver(turn.visit(uid)!, { take: takeBoxes, letter: { title: "mail37", content: "mail_raceBoxes" } });
+  for (const visit of guilds.flatMap(playersIn).map(({ uid }) => turn.visit(uid)!)) {
+    if (visit.player.presence.seenAt < raceSpan(turn).begins) continue;
+    handOver(visit, { take: takeBoxes, letter: { title: "mail37", content: "mail_raceBoxes" } });
+  }
 }
 
 /** Ends a race: moves guilds between grades and rewards the first three of each group. */

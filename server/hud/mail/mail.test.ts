@@ -46,6 +46,16 @@ it("drops a mail when its time is up", () => {
   expect([ask("/mail/show").list, ask("/player/re-enter").mailDot]).toEqual([[], 0]);
 });
 
+it("keeps a mail that came during an absence as long after the return", () => {
+  const { ask, visit, passHours } = withMail();
+  passHours(24);
+  visit((one) => sendMail(one.of(1001)!, gift), 1002);
+  passHours(24 * 50);
+  expect(ask("/mail/show").list).toHaveLength(1);
+  passHours(24);
+  expect(ask("/mail/show").list).toHaveLength(0);
+});
+
 it("loses no attachment when the box is full", () => {
   const { ask, horns, hornsBefore } = withMail(gift, message, ...Array<Letter>(mailbox.size).fill(gift));
   const { list } = ask("/mail/show");

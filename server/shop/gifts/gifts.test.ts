@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import type { Visit } from "../../core/visit.ts";
 import { testGame } from "../../testGame.ts";
 import { buyForTest, deliverOrder, findOrder, markPaid, placeOrder } from "../orders.ts";
 import { secondsLeft, startGift } from "./runs.ts";
@@ -43,6 +44,22 @@ it("gives no paid cool step for free, and keeps the last three steps on the ladd
   });
   expect(lengths).toEqual([7, 6, 5, 4, 3, 3, 3, 3]);
   expect(() => ask("/paid/cool-gift/got")).toThrow("pay_ended");
+});
+
+it.each([
+  ["comeOnGift", "purchase5312", { diamond: 300, energy: 100, petBoxKey3: 1 }],
+  ["coolGift", "purchase5352", { diamond: 180, energy: 340, petBoxKey2: 1, videoCard: 2 }],
+] as const)("brings the free steps behind a step of %s that is delivered after the end", (gift, orderId, rewards) => {
+  const { visit, passHours } = testGame();
+  const receipt = visit((one) => {
+    one.player.bag.prestige = coolGift.prestigeLimit;
+    startGift(one, gift);
+    one.player.giftRuns[gift]!.taken = gift === "coolGift" ? [1, 2, 3, 4] : [1, 2, 3];
+    return markPaid(placeOrder(one, "test", orderId, {}));
+  });
+  passHours(200);
+  const order = (one: Visit) => findOrder(one, (each) => each.receipt === receipt);
+  expect(visit((one) => deliverOrder(one, order(one))).rewards).toEqual(rewards);
 });
 
 it("sells a supermarket box only with valid picks, and delivers them also after the run", () => {

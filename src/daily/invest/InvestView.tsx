@@ -30,7 +30,7 @@ const refreshInvest = () => EventCenter.dispatchEvent(EventConst.RefreshInvest);
 
 /** The bank's contract: first the start-up funds, then the second reward with its target and count-down. */
 export class InvestView extends BaseView<"InvestView"> {
-  private deadline = new Deadline({ owner: this, onEnd: refreshInvest });
+  private deadline = new Deadline({ owner: this, onEnd: () => this.endTime() });
   private title!: Label;
   private terms!: Node;
   private button!: Button;
@@ -93,6 +93,11 @@ export class InvestView extends BaseView<"InvestView"> {
     refreshInvest();
     EventCenter.dispatchEvent(EventConst.RefreshInvestDot, this.data);
     showBuildStep();
+  }
+
+  private endTime() {
+    this.button.interactable = canClaim(this.data);
+    refreshInvest();
   }
 
   private renderTarget() {

@@ -11,9 +11,9 @@ export const investment = served("/invest/show", {}, "invest");
 export const isRunning = (invest: Investment) =>
   secondsLeft(invest.remainSecond, invest) > 0 && !(invest.got1 && invest.got2);
 
-/** Whether one of the two rewards can be taken now. */
-export const canClaim = ({ got1, got2, config }: Investment) =>
-  !got1 || (!got2 && config.prestige <= LoginData.prestige);
+/** Whether one of the two rewards can be taken now. When the time is up, the second one comes by mail. */
+export const canClaim = (invest: Investment) =>
+  !invest.got1 || (isRunning(invest) && invest.config.prestige <= LoginData.prestige);
 
 const { GuideFirst } = GuideEventType;
 
