@@ -2,13 +2,16 @@ import { beforeEach, expect, it } from "vitest";
 import { TargetReason } from "#board/raids/wire.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { damage } from "../../server/board/raids/harm.ts";
+import { attackKinds } from "../../server/board/raids/tables.ts";
 import { attackTargets } from "../../server/board/raids/targets.ts";
 import { allTownspeople, personOf } from "../../server/core/directory.ts";
 import { Refusal } from "../../server/core/refusal.ts";
 import { isTownsperson } from "../../server/core/townspeople.ts";
+import { befriend } from "../../server/social/friends/friendships.ts";
 import { testGame, withVeterans } from "../../server/testGame.ts";
 import { growTown, progressAtShop } from "../../server/town/growTown.ts";
-import { troublesOf } from "../../server/town/trouble.ts";
+import type { Town } from "../../server/town/state.ts";
+import { putInOrder, troublesOf } from "../../server/town/trouble.ts";
 import { currentIsland } from "../../server/town/visit.ts";
 import { landOn } from "./landOn.ts";
 
@@ -70,6 +73,45 @@ it("offers townspeople whose faces differ from each other's and the enemies'", (
     });
     expect(new Set(faces).size).toBe(faces.length);
   }
+});
+
+it("offers friends now and then, but no beginner, and nobody on whom a raid could only fail", () => {
+  const { visit } = game;
+  visit((one) => befriend(one, one.of(1002)!));
+  const countOffers = () => {
+    const lists = Array.from({ length: 40 }, () => visit(attackTargets));
+    return lists.filter((list) => list.some(({ uid }) => uid === 1002)).length;
+  };
+  const inTown = (act: (town: Town) => void) => visit(({ player }) => act(player.town), 1002);
+  expect(countOffers()).toBeGreaterThan(10);
+
+  const hit = (kind: (typeof attackKinds)[number]) =>
+    visit((victim) => damage({ victim, culprit: personOf(victim.of(1001)!) }, kind), 1002);
+  while (attackKinds.some(hit));
+  expect(countOffers()).toBe(0);
+
+  inTown(putInOrder);
+  expect(countOffers()).toBeGreaterThan(10);
+  inTown(({ islands }) => islands[0]!.shops.splice(1));
+  expect(countOffers()).toBe(0);
+});
+
+it("lets a warrant on a townsperson be carried out to the end", () => {
+  const { visit } = game;
+  const culprit = visit((one) => allTownspeople(one)[0]!);
+  visit((victim) => {
+    victim.player.bag.wantedCard = 1;
+    damage({ victim, culprit }, "rubbish");
+  });
+  game.ask("/attack/wanted", { fid: String(culprit.uid) });
+  const strikes = Array.from({ length: 30 }, () =>
+    visit((one) => {
+      const isOffered = attackTargets(one).some(({ uid }) => uid === culprit.uid);
+      const attempt = { victim: one.of(culprit.uid)!, culprit: personOf(one) };
+      return isOffered && attackKinds.some((kind) => damage(attempt, kind));
+    }),
+  );
+  expect(strikes).not.toContain(false);
 });
 
 it("lets guild members, and nobody else, act on a warrant", () => {
