@@ -32,6 +32,7 @@ const replies: Record<string, object> = {
   "/selection/open": { status: 3 },
   "/slingshot/show": { guide: 1 },
   "/activity/show": { exploreActivity: {} },
+  "/island/show-speed-map": { list: [{ goto: "visitor2_hand" }, { goto: "bLvl2_1_hand" }] },
 };
 const ask = (path: string, _params: object, success?: (reply: never) => void) => {
   tell(path);
@@ -151,6 +152,16 @@ it("navigates to the next shop to be built, whatever state it is in", async () =
   islandData.islandBuilds = [shops[0]!];
   islandData.nextBuilds = [{ id: 2 }] as IslandBlock["nextBuilds"];
   expect(await go("build1_2")).toBe("~IslandOpenBuilds done");
+});
+
+it.each([
+  ["build", "/island/show ~IslandChange ~IslandOpenBuilds done"],
+  ["upgrade", "/island/show-speed-map /island/show ~IslandChange BuildLevelUpView done"],
+  ["visitor", "/island/show-speed-map /island/show ~IslandChange BuildVisitorView done"],
+])("goes on with %s on another island when this one is finished", async (code, expected) => {
+  const finished = { ...shops[0]!, costNum: [0, 0, 0], lvls: [50, 7, 2], rubbishes: [] };
+  Object.assign(islandData, { status: 3, islandBuilds: [finished] });
+  expect(await go(code)).toContain(expected);
 });
 
 it("leaves the board for a target in the town, except during a roll", async () => {

@@ -23,11 +23,11 @@ const nothing = { num: 0, goldMinutes: 0, buffMinutes: 0, visitors: 0 };
 export const offers: Offer[] = [
   { ...nothing, id: 1, type: "output", name: "ui_video11", weight: 3, num: 2, buffMinutes: 15 },
   { ...nothing, id: 2, type: "serverTime", name: "ui_video_name1", weight: 3, num: 50, buffMinutes: 15 },
-  { ...nothing, id: 3, type: "visitor1", name: "ui_video_name3", weight: 2, num: 3, goldMinutes: 20, visitors: 9 },
-  { ...nothing, id: 4, type: "gold1", name: "ui_video19", weight: 2, goldMinutes: 30 },
-  { ...nothing, id: 5, type: "visitor2", name: "ui_video_name5", weight: 1, num: 3, goldMinutes: 40, visitors: 18 },
-  { ...nothing, id: 6, type: "gold2", name: "ui_video19", weight: 1, goldMinutes: 60 },
-  { ...nothing, id: 7, type: "passNight", name: "ui_video_name7", weight: 3, goldMinutes: 30 },
+  { ...nothing, id: 3, type: "visitor1", name: "ui_video_name3", weight: 2, num: 3, goldMinutes: 12, visitors: 9 },
+  { ...nothing, id: 4, type: "gold1", name: "ui_video19", weight: 2, goldMinutes: 18 },
+  { ...nothing, id: 5, type: "visitor2", name: "ui_video_name5", weight: 1, num: 3, goldMinutes: 24, visitors: 18 },
+  { ...nothing, id: 6, type: "gold2", name: "ui_video19", weight: 1, goldMinutes: 36 },
+  { ...nothing, id: 7, type: "passNight", name: "ui_video_name7", weight: 3, goldMinutes: 18 },
 ];
 
 /** The first offer waits for this many open shops, since its guide interrupts the player. */
