@@ -9,6 +9,7 @@ import type { Params, Path, Reply } from "#core/net/wire.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { clock, faults, host } from "#engine";
 import { type PictureManifest, setPictureManifest } from "#engine/draw/pictures.ts";
 import { typeText } from "#engine/host/headless.ts";
@@ -37,6 +38,8 @@ export class Game extends Player {
   readonly network = new Network();
   server: TestServer;
   private address = "";
+  /** The requests of other players and devices. */
+  private others = 0;
   private account = "";
   /** The running client's clock, shared with the drivers before and after a restart. */
   private time = { now: () => clock.now };
@@ -118,17 +121,26 @@ export class Game extends Player {
 
   /** Creates a second real player, who has no client and sends requests straight to the server. */
   addPlayer(uid: number, kind: PlayerKind = "veteran") {
+    createPlayer(this.server.game, uid, kind);
+    return this.device(uid);
+  }
+
+  /** Another device of the client's player, or of any other. */
+  device(uid = LoginData.uid) {
     const { game } = this.server;
-    createPlayer(game, uid, kind);
     return {
       uid,
       onServer: <T>(act: (visit: Visit) => T): T => game.visit(uid, act),
       /** Returns the reply; throws when the server refuses. */
       send: async <P extends Path>(path: P, params: Params<P>): Promise<Reply<P>> => {
-        const response = await this.network.bypass(this.address + path, {
+        const response = await this.network.bypass(ServerMsg.path + path, {
           method: "POST",
           headers: { authorization: game.visit(uid, ({ player }) => player.token) },
-          body: new URLSearchParams(params as Record<string, string>),
+          body: new URLSearchParams({
+            ...(params as Record<string, string>),
+            run: "other",
+            number: String(++this.others),
+          }),
         });
         const { errcode, errmsg, data } = await response.json();
         if (errcode) throw new Error(`${path} was refused: ${errmsg}`);

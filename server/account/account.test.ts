@@ -11,6 +11,15 @@ it.each(["\u200b", "\u3164", "a\nb", "<b>"])("refuses the name %j", (name) => {
   expect(() => testGame().ask("/player/set-name", { name, headImg: "1", gender: "0" })).toThrow("ui_set32");
 });
 
+it("keeps the name when somebody who has not heard of it on another device chooses a head", () => {
+  const { ask, visit } = testGame();
+  const named = { headImg: "1", gender: "0" };
+  ask("/player/set-name", { ...named, name: "旧" });
+  ask("/player/set-name", { ...named, name: "新", price: "0" });
+  ask("/player/set-name", { ...named, name: "旧", headImg: "5" });
+  expect(visit(({ player }) => player.account)).toMatchObject({ name: "新", headImg: "5", renames: 2 });
+});
+
 it("lets a frame be worn only once it is owned, and shows the dot until it is seen", () => {
   const { ask, visit } = testGame();
   expect(() => ask("/player/choose-avatar-frame", { id: "4" })).toThrow("ui_frame6");

@@ -181,6 +181,9 @@ export const account = {
     "/player/random-name": ({ random }, { cnt }) => random.shuffle(newcomerNames).slice(0, whole(cnt, 1, 20)),
     "/player/set-name": (visit, params) => {
       const { account } = visit.player;
+      // Who chooses a head agrees to no price, and may not have heard of a rename on another device.
+      if (account.renames && params.price === undefined)
+        Object.assign(params, { name: account.name, gender: String(account.gender) });
       if (!params.name?.trim()) throw new Refusal("ui_set_no_name");
       // A name that came from a host's profile may be longer than one that is typed.
       const name = params.name === account.name ? account.name : text(params.name, 1, 14, "ui_set_long_name");

@@ -57,6 +57,24 @@ it("tells two clients of one player apart, and refuses a copy that comes after a
   expect(diamonds()).toBe(left[2]);
 });
 
+it("knows a repeat however many other clients have asked meanwhile", async () => {
+  const first = await buy("phone", 1);
+  for (const run of ["tablet", "laptop", "tv", "watch", "fridge"]) await buy(run, 1);
+  const left = diamonds();
+  expect((await buy("phone", 1)).data).toEqual(first.data);
+  expect(diamonds()).toBe(left);
+});
+
+it("refuses a copy that was held up on the way until the player could pay", async () => {
+  const own = (diamond: number) => server.game.visit(uid, ({ player }) => void (player.bag.diamond = diamond));
+  own(0);
+  const refusal = await buy("phone", 1);
+  own(100);
+  expect(await buy("phone", 1)).toMatchObject({ errcode: refusal.errcode, errmsg: refusal.errmsg });
+  expect(diamonds()).toBe(100);
+  expect((await buy("phone", 2)).errcode).toBe(0);
+});
+
 it("carries out copies in their order, and answers the requests themselves with what the copies got", async () => {
   const headers = { authorization: server.game.visit(uid, ({ player }) => player.token) };
   const copies = [2, 3].map((number) => ["/shop/buy-diamond-item", `id=101&buyCnt=1&run=phone&number=${number}`]);

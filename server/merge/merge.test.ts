@@ -38,6 +38,17 @@ it.each<[string, MergeAction]>([
   expect({ ...after, errTip: "", lastSeq: 0 }).toEqual(before);
 });
 
+it("takes no move that the player made before another device's, and takes a repeat as played", () => {
+  const { send, visit } = stocked();
+  const move = (by: string, seq: number, pos1: string) => send(JSON.stringify([{ type: "sell", pos1, seq, by }]));
+  move("phone", 1, "43");
+  move("tablet", 2, "34");
+  const before = visit(({ player }) => structuredClone(player.merge.state.board));
+  expect(() => move("phone", 2, "35")).toThrow("changed_elsewhere");
+  expect(move("phone", 1, "35").errTip).toBe("");
+  expect(visit(({ player }) => player.merge.state.board)).toEqual(before);
+});
+
 it("sells a producer only while another of its chain is as high, and puts no parts of it into chests", () => {
   const { play, visit } = stocked();
   // Both make the same goods; the higher one stays.

@@ -1,4 +1,5 @@
 import type { RewardsListEntry } from "#core/data/wire.ts";
+import { outdated } from "#core/tables/limits.ts";
 import { energyCost, infoOf, speedUpPrice } from "#merge/rules/items.ts";
 import { planMove } from "#merge/rules/moves.ts";
 import { batchLimit, isMoveRecord } from "#merge/rules/records.ts";
@@ -92,6 +93,23 @@ const producerIn = ({ player }: Visit, move: MergeAction) =>
     ? { key: move.pos1, lvl: player.merge.state.board[move.pos1]?.lvl }
     : null;
 
+/** So many changes of the device are remembered. */
+const mostPlayers = 8;
+
+/** Whether a client sends a move again, rather than one whose number another device has used meanwhile. */
+function isPlayed({ player: { merge } }: Visit, { seq, by }: NumberedAction) {
+  if (seq > merge.lastSeq) return false;
+  const player = merge.players.find(({ upTo }) => seq <= upTo);
+  if (player && player.by !== by) throw new Refusal("changed_elsewhere", {}, outdated);
+  return true;
+}
+
+function notePlayer({ player: { merge } }: Visit, { seq, by }: NumberedAction) {
+  const last = merge.players.at(-1);
+  if (last && last.by === by) last.upTo = seq;
+  else merge.players = [...merge.players, { by, upTo: seq }].slice(-mostPlayers);
+}
+
 /** Plays the client's moves in order, each number once. A refused move is skipped and explained; the others count. */
 export function replay(visit: Visit, actionList: string | undefined): MergeActionReply {
   const { merge, language } = visit.player;
@@ -101,8 +119,9 @@ export function replay(visit: Visit, actionList: string | undefined): MergeActio
   keepUp(visit);
   const readyBefore = readyOrders(visit);
   for (const move of json(actionList, isBatch) ?? []) {
-    if (move.seq <= merge.lastSeq) continue;
+    if (isPlayed(visit, move)) continue;
     merge.lastSeq = move.seq;
+    notePlayer(visit, move);
     try {
       const producer = producerIn(visit, move);
       rewardsList.push(...play(visit, move));

@@ -16,6 +16,8 @@ export interface MergePart {
   /** The moment that the state's count-downs stand at; 0 before the first visit. */
   countedAt: number;
   lastSeq: number;
+  /** Which client made the latest moves, each up to which number; oldest first. */
+  players: { by?: string; upTo: number }[];
   /** By item id: 1 is found, 2 is found and its atlas reward claimed. */
   found: Record<number, number>;
   ordersMade: number;
@@ -60,7 +62,16 @@ export function newMergePart(): MergePart {
     mergeRewardBoxes: [],
     mergeEnergy: { energy: energy.max, energyRemainSecond: 0, maxEnergy: energy.max },
   };
-  return { state, countedAt: 0, lastSeq: 0, found: {}, ordersMade: 0, ordersDone: 0, trials: autoMergeTrial.trials };
+  return {
+    state,
+    countedAt: 0,
+    lastSeq: 0,
+    players: [],
+    found: {},
+    ordersMade: 0,
+    ordersDone: 0,
+    trials: autoMergeTrial.trials,
+  };
 }
 
 /** The player's state with the tables that the rules read. The rules change its records in place. */

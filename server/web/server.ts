@@ -9,7 +9,7 @@ import { version } from "../../package.json";
 import { noteArrival } from "../account/arrival.ts";
 import { signIn } from "../account/signIn.ts";
 import { carryOut } from "../carryOut.ts";
-import { answerOnce } from "../core/answers.ts";
+import { answerOnce, keepRefusal } from "../core/answers.ts";
 import { Channel } from "../core/channel.ts";
 import { unixTime } from "../core/clock.ts";
 import type { OpenPath } from "../core/feature.ts";
@@ -57,7 +57,7 @@ const openReplies: Record<OpenPath, object> = {
 export class GameServer {
   readonly game: Game;
   private http = createServer((request, response) => void this.answer(request, response));
-  private channel: Channel;
+  protected channel: Channel;
   private seconds?: NodeJS.Timeout;
   private onFault: (error: unknown) => void;
 
@@ -165,8 +165,9 @@ export class GameServer {
     }
     const answer = reply(path, params);
     sendJson(request, response, answer);
+    const run = params.get("run");
     const hasActed = request.method === "POST" && !answer.errcode && !params.has("unasked");
-    if (hasActed) this.channel.tellOthers(Number.parseInt(token, 10), params.get("run") ?? "");
+    if (run && hasActed) this.channel.tellOthers(Number.parseInt(token, 10), run);
   }
 
   private reply(path: Path, params: Record<string, string>, token: string, isAhead: boolean): ServerReply {
@@ -196,11 +197,23 @@ export class GameServer {
       }
     } catch (error) {
       const refusal = error instanceof Refusal ? error : new Refusal("tips16");
+      if (refusal === error && !isAhead && params.run) this.keepRefusal(token, path, params, refusal);
       if (refusal !== error) this.onFault(error);
       reply.errcode = refusal.code;
       reply.errmsg = textOf(refusal.key, language, refusal.values);
     }
     return reply;
+  }
+
+  private keepRefusal(token: string, path: Path, params: Record<string, string>, refusal: Refusal) {
+    try {
+      this.game.visit(Number.parseInt(token, 10), (visit) => {
+        checkToken(visit, token);
+        keepRefusal(visit, path, params, refusal);
+      });
+    } catch (error) {
+      if (!(error instanceof Refusal)) this.onFault(error);
+    }
   }
 
   /** Only test accounts exist, and a public server has none. */

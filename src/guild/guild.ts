@@ -8,7 +8,6 @@ import { services, viewsWith } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Ended } from "#engine";
 import type { ChatMsgRecord } from "#social/chat/wire.ts";
@@ -140,11 +139,6 @@ export class GuildProxy {
   /** Reads the guild; `ownGuild` has taken the reply when this resolves. */
   static getGuildData() {
     return askAsMember("/guild/show", {});
-  }
-
-  /** Reads the guild again while the player is looking at it. */
-  static refreshGuildData() {
-    if (UIView._ins.isShow(ViewType.GuildMainView)) ownGuild.read();
   }
 
   /** Closes every view that is for members only. */

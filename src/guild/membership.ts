@@ -4,7 +4,9 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { GuildProxy, ownGuild } from "./guild.ts";
+import { isChannelShown } from "#social/chat/ChatProxy.ts";
+import { Channel } from "#social/chat/wireKinds.ts";
+import { GuildProxy, guild, ownGuild } from "./guild.ts";
 import { leaveRace } from "./race/BalloonGuildProxy.ts";
 import type { GuildRecord } from "./wire.ts";
 
@@ -40,5 +42,8 @@ export function leaveGuild() {
   LoginData.race.raceDot = [0, 0, 0];
   EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
   GuildProxy.destoryAllView();
+  // The chat may show the guild's channel.
+  guild.guildChatList = [];
+  if (isChannelShown(Channel.guild)) EventCenter.dispatchEvent(EventConst.RefreshChat);
   leaveRace();
 }

@@ -161,7 +161,8 @@ it.each(Object.entries(effects))(
 
     game.server.push(1001, type as never, content as never, friend);
     await game.until(() => hasArrived);
-    await game.play(0.2);
+    // What the open view shows is read again.
+    await game.play(at ? 1.5 : 0.2);
 
     expect(game.faults.splice(0)).toEqual([]);
     expect(dispatch.mock.calls.map(([event]) => event)).toEqual(

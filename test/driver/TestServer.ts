@@ -7,6 +7,7 @@ import type { Way } from "./ways.ts";
 export class TestServer extends GameServer {
   constructor(time: () => number, onFault: (error: unknown) => void, seed = 1) {
     super({ port: 0, seed, time, onFault, testPayment: true });
+    this.channel.pause = 0;
   }
 
   /** Creates the veteran that a way starts with. With the token of a running client, that client can go on here. */

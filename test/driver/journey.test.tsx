@@ -80,7 +80,7 @@ it.each<[Failure, boolean]>([
   const ending = await new Promise((end) =>
     HttpServer._ins.postReq(
       "/player/setting",
-      { type: "sound" },
+      { type: "sound", isOn: sound() ? 0 : 1 },
       () => end("success"),
       () => end("error"),
     ),
@@ -97,9 +97,11 @@ it("notices holdings that differ, until a new day has the client read them again
 
 it("acts as a second player", async () => {
   const other = game.addPlayer(1002);
-  await other.send("/player/set-name", { name: "邻居", headImg: "2", gender: 1 });
+  await other.send("/player/set-name", { name: "邻居", headImg: "2", gender: 1, price: 0 });
   expect(other.onServer(({ player }) => player.account.name)).toBe("邻居");
-  await expect(other.send("/player/set-name", { name: "", headImg: "2", gender: 1 })).rejects.toThrow("refused");
+  await expect(other.send("/player/set-name", { name: "", headImg: "2", gender: 1, price: 0 })).rejects.toThrow(
+    "refused",
+  );
 });
 
 it("starts the client again", async () => {

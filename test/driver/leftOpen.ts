@@ -106,7 +106,7 @@ const exceptions: Record<string, string[]> = {
 
 const excepted = new Set(Object.values(exceptions).flat());
 
-const textsOf = ({ view }: ListedWay) => {
+export const textsOf = ({ view }: ListedWay) => {
   const node = UIView._ins.getView(ViewType[view]);
   return node?.activeInTree ? textsInSight(node) : null;
 };
@@ -116,10 +116,15 @@ const textsOf = ({ view }: ListedWay) => {
  * from those of the new opening, by what has passed.
  */
 export async function outdatedTexts(game: Game, way: ListedWay) {
-  const found: Record<string, { leftOpen: string[]; anew: string[] }> = {};
-  if (excepted.has(way.title)) return found;
+  if (excepted.has(way.title)) return {};
   await game.followAgain(way);
-  for (const [absence, pass] of Object.entries(absences)) {
+  return outdatedAfter(game, way, absences);
+}
+
+/** The same for an open view, and for whatever happens while it stays open. */
+export async function outdatedAfter(game: Game, way: ListedWay, events: Record<string, (game: Game) => unknown>) {
+  const found: Record<string, { leftOpen: string[]; anew: string[] }> = {};
+  for (const [event, pass] of Object.entries(events)) {
     await pass(game);
     await game.play(settling);
     const leftOpen = textsOf(way);
@@ -130,7 +135,7 @@ export async function outdatedTexts(game: Game, way: ListedWay) {
     await game.play(settling);
     const anew = textsOf(way) ?? [];
     const outdated = leftOpen.filter((text) => !takeLike(text, anew));
-    if (outdated.length + anew.length) found[absence] = { leftOpen: outdated, anew };
+    if (outdated.length + anew.length) found[event] = { leftOpen: outdated, anew };
   }
   return found;
 }

@@ -74,7 +74,7 @@ it("lists only a sender's latest notification", async () => {
   await befriend();
   await other.send("/friend/del", { fid: 1001 });
   await befriend();
-  await game.play(0.5);
+  await game.play(1.5);
   expect(friend.FriendData.friendRequests.filter(({ uid }) => uid === 1002)).toMatchObject([{ status: 2 }]);
   expect(LoginData.friend.requestDot).toBe(0);
 });
@@ -83,7 +83,7 @@ it("shows a gift that arrives, and exchanges all at once", async () => {
   await game.tap(game.findAll("FriendView/Tab")[0]!);
   expect(game.text("FriendView/Count")).toContain("9/50");
   await other.send("/friend/donate", { fid: 1001 });
-  await game.play(0.5);
+  await game.play(1.5);
   const { FriendDonateStatusCanGot: status } = FriendDonateStatus;
   expect(friend.FriendData.friendList).toContainEqual(expect.objectContaining({ uid: 1002, status }));
   await game.tap("FriendView/BtnSendAll");

@@ -1,4 +1,5 @@
 import { expect, it } from "vitest";
+import type { RaceTaskSlot } from "#guild/race/wire.ts";
 import { GradeStatus, PopType, TaskType } from "#guild/race/wireKinds.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { testGame } from "../../testGame.ts";
@@ -59,6 +60,19 @@ it("sells tasks only after the free ones, and only with consent", () => {
   ask("/guild/race-task/refresh", { id: "8" });
   expect(() => ask("/guild/race-task/refresh", { id: "8" })).toThrow("guildMatch72");
   expect(diamonds()).toBe(20);
+});
+
+it("tears up only the task that the officer has seen, and changes only the settings that a request names", () => {
+  const { ask, visit } = race();
+  const [{ id, icon, round }] = ask("/guild/race-task/show").taskBoards as [RaceTaskSlot];
+  const seen = { id: String(id), icon, round: String(round) };
+  const { tearUpRemain } = ask("/guild/race-task/tear-up", seen);
+  visit((one) => (ownTeam(one).slots[0]!.task = { kind: icon, level: (round % 2) + 1 }));
+  expect(() => ask("/guild/race-task/tear-up", seen)).toThrow("guildMatch69");
+  expect(ask("/guild/race-task/show").tearUpRemain).toBe(tearUpRemain);
+
+  const { icon: flag, ...rest } = ask("/guild/verify-change");
+  expect(ask("/guild/verify-change", { icon: String(flag + 1) })).toEqual({ icon: flag + 1, ...rest });
 });
 
 it("leaves a leaver's task on the board, and keeps tear-ups and restricted tasks from plain members", () => {

@@ -1,6 +1,7 @@
+import { outdated } from "#core/tables/limits.ts";
 import { GuildPosition } from "#guild/wireRules.ts";
 import type { Deed } from "../../core/deeds.ts";
-import type { Handlers } from "../../core/feature.ts";
+import type { Handlers, Received } from "../../core/feature.ts";
 import { byId, flag, whole } from "../../core/params.ts";
 import { placeOf } from "../../core/places.ts";
 import { Refusal } from "../../core/refusal.ts";
@@ -29,11 +30,16 @@ function ownTask(visit: Visit, team: Team) {
   return running;
 }
 
-/** The slot that holds a task, or the given-up task, with this id. Refuses when another member was quicker. */
-function offerOf({ now }: Visit, team: Team, id: number) {
+/**
+ * The slot that holds a task, or the given-up task, that a request names. Refuses when another member was quicker, also
+ * if the slot holds another task by now.
+ */
+function offerOf({ now }: Visit, team: Team, params: Received<"/guild/race-task/tear-up">) {
+  const id = whole(params.id);
   const offer =
     team.slots.find((slot) => slot.id === id && slot.readyAt <= now) ?? team.running.find(({ uuid }) => uuid === id);
-  if (!offer) throw new Refusal("guildMatch69");
+  const isOther = params.icon && offer && (params.icon !== offer.task.kind || whole(params.round) !== offer.task.level);
+  if (!offer || isOther) throw new Refusal("guildMatch69", {}, outdated);
   return offer;
 }
 
@@ -90,12 +96,12 @@ export const taskHandlers = {
     };
   },
 
-  "/guild/race-task/accept": (visit, { id, buy }) => {
+  "/guild/race-task/accept": (visit, { buy, ...choice }) => {
     const { uid } = visit.player;
     const team = racingTeam(visit);
     if (!board.mayAccept(visit, team, uid)) throw new Refusal("guild126");
     if (runningTaskOf(team, uid)) throw new Refusal("guildMatch73");
-    const from = offerOf(visit, team, whole(id));
+    const from = offerOf(visit, team, choice);
     const { feature } = taskKinds[from.task.kind];
     if (feature && !hasUnlocked(visit.player, feature)) throw new Refusal(lockedTexts[feature]);
     if (!isPossible(visit, from.task.kind)) throw new Refusal("guildMatch_nothingLeft");
@@ -138,11 +144,11 @@ export const taskHandlers = {
     return raceState(visit, team);
   },
 
-  "/guild/race-task/tear-up": (visit, { id }) => {
+  "/guild/race-task/tear-up": (visit, choice) => {
     membership(visit, GuildPosition.viceLeader);
     const team = racingTeam(visit);
     if (team.tornUp >= rules.tearUps) throw new Refusal("guildMatch_noTearUps");
-    const offer = offerOf(visit, team, whole(id));
+    const offer = offerOf(visit, team, choice);
     team.tornUp++;
     if ("id" in offer) offer.task = drawFor(visit);
     else {

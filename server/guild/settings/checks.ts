@@ -8,13 +8,19 @@ import type { Visit } from "../../core/visit.ts";
 import { allGuilds } from "../guilds.ts";
 import { autoQuitOptions, joinPrestigious, raceAcceptOptions } from "./tables.ts";
 
-export const readSettings = (params: Received<"/guild/verify-change">): GuildSettings => ({
-  icon: whole(params.icon, 0, flagCount - 1),
-  verify: whole(params.verify, JoinRule.anyone, JoinRule.closed),
-  prestige: oneOf(params.prestige, joinPrestigious),
-  autoQuit: byId(autoQuitOptions, params.autoQuit).id,
-  raceAcceptLimit: byId(raceAcceptOptions, params.raceAcceptLimit).id,
-});
+/** What a request leaves out stays as it is. */
+export function readSettings(params: Received<"/guild/verify-change">, now?: GuildSettings): GuildSettings {
+  const { icon, verify, prestige, autoQuit, raceAcceptLimit } = params;
+  const kept = <T>(param: string | undefined, read: () => T, old: T | undefined) =>
+    param === undefined && old !== undefined ? old : read();
+  return {
+    icon: kept(icon, () => whole(icon, 0, flagCount - 1), now?.icon),
+    verify: kept(verify, () => whole(verify, JoinRule.anyone, JoinRule.closed), now?.verify),
+    prestige: kept(prestige, () => oneOf(prestige, joinPrestigious), now?.prestige),
+    autoQuit: kept(autoQuit, () => byId(autoQuitOptions, autoQuit).id, now?.autoQuit),
+    raceAcceptLimit: kept(raceAcceptLimit, () => byId(raceAcceptOptions, raceAcceptLimit).id, now?.raceAcceptLimit),
+  };
+}
 
 /** A text of one line that fits a width in which a Chinese character counts twice. */
 export function fittedText(param: string | undefined, least: number, width: number, refusal: TextKey = "tips16") {

@@ -38,7 +38,7 @@ export const guildSettings = {
   handlers: {
     "/guild/verify-change": (visit, params) => {
       const { guild } = membership(visit, viceLeader);
-      const settings = readSettings(params);
+      const settings = readSettings(params, guild);
       Object.assign(guild, settings);
       return settings;
     },

@@ -55,7 +55,7 @@ export const mail = {
   },
 
   handlers: {
-    "/mail/show": (visit) => ({ list: listOf(visit) }),
+    "/mail/show": (visit) => ({ list: listOf(visit), mailDot: mailDot(visit) }),
 
     "/mail/detail": (visit, { id }) => {
       const mail = mailNamed(visit, id);

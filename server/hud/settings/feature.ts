@@ -2,7 +2,7 @@ import type { Rewards } from "#core/data/wire.ts";
 import { languages } from "#core/tables/languages.ts";
 import { constConfig } from "../../account/tables/settings.ts";
 import type { Feature } from "../../core/feature.ts";
-import { keyOf, oneOf } from "../../core/params.ts";
+import { flag, keyOf, oneOf } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { grant } from "../../core/wallet.ts";
 import { mailDot } from "../mail/feature.ts";
@@ -26,7 +26,7 @@ export const settings = {
 
     "/player/setting": ({ player: { account } }, params) => {
       const type = keyOf(params.type, account.setting);
-      account.setting[type] = !account.setting[type];
+      account.setting[type] = params.isOn === undefined ? !account.setting[type] : flag(params.isOn);
       return { setting: account.setting };
     },
 

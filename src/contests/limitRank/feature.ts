@@ -2,12 +2,10 @@ import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature } from "#core/feature.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { withEntryItem } from "#core/view/entries.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import type { LimitRankBtn } from "./LimitRankBtn.tsx";
 import { showLimitRankView } from "./LimitRankCtl.ts";
-import { dashboard } from "./LimitRankM.ts";
 import type { LoginLimitRankInfo } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -63,8 +61,6 @@ export const limitRank: Feature = {
       run: ([dot, place]) => {
         EventCenter.dispatchEvent(EventConst.RefreshLimitRankOpenBtnRedTip, dot > 0);
         EventCenter.dispatchEvent(EventConst.RefreshLimitRankMainViewRank, place);
-        // The player may have scored from there, and comes back to it.
-        if (UIView._ins.isShow(ViewType.LimitRankView)) dashboard.read();
       },
     },
   },

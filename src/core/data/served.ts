@@ -183,7 +183,7 @@ export class Shows<Value extends object = object> extends Component {
     if (isTouched() || this.node.components.some((component) => component.hasFlow))
       return this.scheduleOnce(this.redraw, 0.2);
     this.drawn = version;
-    this.draw(value);
+    unasked(() => this.draw(value));
   };
 }
 
@@ -212,7 +212,7 @@ export function rereadScreen() {
 }
 
 /** In milliseconds: how long a burst of news may last, and the least time between two re-reads. */
-const pauses = { burst: 300, rest: 3000 };
+const pauses = { burst: 100, rest: 1000 };
 let checkedAt = Number.NEGATIVE_INFINITY;
 let check: number | null = null;
 

@@ -1,16 +1,18 @@
 import { createServer, type IncomingHttpHeaders, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
-import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi } from "vitest";
 import { clock, faults, isWaiting } from "#engine";
 import { secondsLeft } from "../data/Deadline.ts";
 import { requestFeedback } from "../flows/requestFeedback.ts";
 import { ViewManager } from "../flows/ViewManager.ts";
 import { Global } from "../state/Global.ts";
 import { LoginData } from "../state/LoginData.ts";
+import { signedOut } from "../tables/limits.ts";
 import { ServerMsg } from "../tables/ServerMsg.ts";
 import { i18n } from "../text/i18n.ts";
 import { TipDefeat } from "../view/toasts/TipDefeat.tsx";
 import { HttpServer } from "./HttpServer.ts";
+import { unasked } from "./unasked.ts";
 
 interface Received {
   path: string;
@@ -42,7 +44,6 @@ const reply = (body: unknown, status = 200) => {
 };
 
 const reports = () => received.filter((one) => one.path === log).map((one) => JSON.parse(one.params.get("params")!));
-const paths = () => received.map((one) => one.path);
 
 async function settle() {
   do await new Promise((resolve) => setTimeout(resolve, 5));
@@ -204,24 +205,30 @@ describe("a request that is not answered", () => {
 });
 
 it("sends one request after another, whatever their callbacks do", async () => {
-  const open: ServerResponse[] = [];
-  answer = (response) => open.push(response);
+  const sent: string[] = [];
+  const open: ((reply: Response) => void)[] = [];
+  vi.stubGlobal("fetch", (address: string) => {
+    const { pathname } = new URL(address);
+    if (pathname === log) return Promise.resolve(Response.json(fine));
+    sent.push(pathname);
+    return new Promise<Response>((resolve) => open.push(resolve));
+  });
+  onTestFinished(() => void vi.unstubAllGlobals());
   const next = async () => {
-    open.shift()!.end(JSON.stringify(fine));
-    await new Promise((resolve) => setTimeout(resolve, 50));
+    open.shift()!(Response.json(fine));
+    while (isWaiting() && !open.length) await new Promise(setImmediate);
   };
   HttpServer._ins.getReq(path, {}, () => {
     HttpServer._ins.getReq(ServerMsg.player_sync_vip, {});
     throw new Error("a faulty callback");
   });
   HttpServer._ins.getReq(ServerMsg.show_speed, {});
-  await new Promise((resolve) => setTimeout(resolve, 50));
-  expect(paths()).toEqual([path]);
+  expect(sent).toEqual([path]);
   await next();
-  expect(paths()).toEqual([path, ServerMsg.show_speed]);
+  expect(sent).toEqual([path, ServerMsg.show_speed]);
   await next();
   await next();
-  expect(paths()).toEqual([path, ServerMsg.show_speed, ServerMsg.player_sync_vip]);
+  expect(sent).toEqual([path, ServerMsg.show_speed, ServerMsg.player_sync_vip]);
   expect(thrown).toHaveLength(1);
 });
 
@@ -259,4 +266,39 @@ it("reads the dots, the advert score and the time from any reply, and asks old c
   reply({ ...fine, errcode: 1, errmsg: "x", t: 1, data: { videoScore: 9 } });
   await ask();
   expect([LoginData.videoScore, Global.offsetTime]).toEqual([0, clock.now - now * 1000]);
+});
+
+describe("what no tap has caused", () => {
+  const masks: string[] = [];
+  const feedback = { ...requestFeedback, showMask: () => masks.push("up"), hideMask: () => masks.push("down") };
+  beforeEach(() => {
+    masks.length = 0;
+    HttpServer._ins.feedback = feedback;
+  });
+  afterEach(() => void (HttpServer._ins.feedback = requestFeedback));
+
+  it("covers nothing and fails in silence, but a tap that waits behind it shows that it waits", async () => {
+    reply("", 502);
+    unasked(() => HttpServer._ins.getReq(path, {}));
+    expect(masks).toEqual([]);
+    HttpServer._ins.getReq(ServerMsg.show_speed, {});
+    expect(masks).toEqual(["up"]);
+    await settle();
+    expect(masks.at(-1)).toBe("down");
+    expect(toasts).toEqual(["请求错误"]);
+  });
+
+  it("asks the player to sign in again once, and then leaves the server alone", async () => {
+    const alert = vi
+      .spyOn(ViewManager._ins, "showAlert")
+      .mockReset()
+      .mockImplementation(() => {});
+    onTestFinished(() => void (HttpServer._ins.isSignedOut = false));
+    reply({ ...fine, errcode: signedOut, errmsg: "登录已过期" });
+    expect(await ask()).toEqual([signedOut]);
+    const told = ask();
+    clock.step(10);
+    expect(await told).toEqual([3]);
+    expect([alert.mock.calls.length, received.length, toasts]).toEqual([1, 1, []]);
+  });
 });

@@ -39,7 +39,8 @@ export function openView<View extends ViewType>(name: View, data: ViewData<View>
       openCall?.();
     },
     closeCall: () => {
-      tellOpened(true);
+      // Closed before it has opened.
+      tellOpened(false);
       tellClosed();
       closeCall?.();
     },

@@ -1,3 +1,4 @@
+import { served, show } from "#core/data/served.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim, submit } from "#core/flows/claim.ts";
 import { isOnBoard } from "#core/flows/navigation/ways.ts";
@@ -9,7 +10,6 @@ import { explain } from "#core/kit/info/explain.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { TabPage } from "#core/kit/tabs/TabPages.ts";
-import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -33,8 +33,11 @@ declare module "#core/feature.ts" {
 const scoreIcon = "image/dailyWelfare/score";
 const stateOf = ({ cnt, num, got }: DailyTask) => claimState(cnt >= num, got);
 
+const dailyTasks = served("/daily-task/show", {});
+
 /** The day's tasks, and the boxes that their points open. */
 export class TaskPage extends TabPage {
+  override readonly record = dailyTasks;
   /** Called with the navigation code of a task that the player wants to do. */
   onGo: (code: string) => void = () => {};
   private tasks: DailyTasks = { score: 0, list: [], rewardList: [] };
@@ -62,6 +65,13 @@ export class TaskPage extends TabPage {
     );
   }
 
+  override onLoad() {
+    show(this, dailyTasks, (reply) => {
+      this.take(reply);
+      this.draw();
+    });
+  }
+
   override onEnable() {
     EventCenter.onEvents(this.handlers, this);
     this.draw();
@@ -80,15 +90,13 @@ export class TaskPage extends TabPage {
   private readonly handlers = { [EventConst.RefreshTaskItem]: this.flyScore };
 
   override fetch(done: () => void, failed: () => void) {
-    const show = (reply: Reply<"/daily-task/show">) => {
-      this.take(reply);
-      done();
-    };
-    HttpServer._ins.getReq(ServerMsg.daily_task_show, {}, show, failed);
+    super.fetch(done, failed);
     services.nextGuide?.(GuideEventType.GuideDayTask, 3);
   }
 
-  private take({ dailyTask, dailyTaskDot }: Reply<"/daily-task/show">) {
+  private take(reply: Reply<"/daily-task/show">) {
+    const { dailyTask, dailyTaskDot } = reply;
+    dailyTasks.keep(reply);
     this.tasks = dailyTask;
     LoginData.dailyTaskDot = dailyTaskDot;
     EventCenter.dispatchEvent(EventConst.RefreshRedPoint);

@@ -6,7 +6,7 @@ import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { ChatProxy, isChatShown } from "#social/chat/ChatProxy.ts";
 import { Channel, ChatType } from "#social/chat/wireKinds.ts";
-import { GuildProxy, guild } from "../guild.ts";
+import { guild } from "../guild.ts";
 import { endSearch, leaveGuild } from "../membership.ts";
 import { isGuildChatShown } from "./lines.ts";
 import type { GuildChatLine } from "./wire.ts";
@@ -15,7 +15,7 @@ import type { GuildChatLine } from "./wire.ts";
 const isMe = ({ content }: GuildChatLine) => Number(content) === LoginData.uid;
 
 function join(line: GuildChatLine) {
-  if (!isMe(line)) return GuildProxy.refreshGuildData();
+  if (!isMe(line)) return;
   // Until the guild is fetched, its number is not known.
   LoginData.guild.gid = 1;
   TipSuccess.show(i18n.t("guild103"));
@@ -24,7 +24,7 @@ function join(line: GuildChatLine) {
 }
 
 function fire(line: GuildChatLine) {
-  if (!isMe(line)) return GuildProxy.refreshGuildData();
+  if (!isMe(line)) return;
   leaveGuild();
   TipDefeat.show(i18n.t("guild202"));
 }
@@ -53,9 +53,6 @@ const effects = new Map<ChatType, (line: GuildChatLine) => unknown>([
   [ChatType.ChatGuildMsgChat, (line) => ChatProxy.preview({ ...line, chatType: Channel.guild })],
   [ChatType.ChatGuildMsgJoin, join],
   [ChatType.ChatGuildMsgFire, fire],
-  [ChatType.ChatGuildMsgQuit, GuildProxy.refreshGuildData],
-  [ChatType.ChatGuildMsgPost, GuildProxy.refreshGuildData],
-  [ChatType.ChatGuildMsgImpeach, GuildProxy.refreshGuildData],
   [ChatType.ChatGuildMsgUpdateName, rename],
   [ChatType.ChatGuildMsgUpdateNotice, takeNotice],
   [ChatType.ChatGuildMsgUpdateContact, takeContact],

@@ -9,7 +9,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Node } from "#engine";
-import { GuildProxy } from "../guild.ts";
+import { GuildProxy, setGuildDot } from "../guild.ts";
 import { PlayerName } from "./PlayerName.tsx";
 import type { GuildVerifyListReply } from "./wire.ts";
 
@@ -77,7 +77,9 @@ export class GuildMembersVerifyView extends BaseView<"GuildMembersVerifyView"> {
   }
 
   override draw() {
-    this.baseList.replaceAll(this.data.list);
+    const { list, memberDot } = this.data;
+    this.baseList.replaceAll(list);
+    if (memberDot !== undefined) setGuildDot("member", memberDot);
   }
 
   private take(reply: GuildVerifyListReply) {

@@ -9,12 +9,12 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { type Label, Node } from "#engine";
 import { GuildDot } from "../GuildDot.tsx";
-import { guild, ownGuild } from "../guild.ts";
-import { fetchApplicants } from "./applicants.ts";
+import { askAsMember, guild, ownGuild } from "../guild.ts";
 import { GuildMembersItem } from "./GuildMembersItem.tsx";
 import type { GuildMemberRecord } from "./wire.ts";
 
-const showApplicants = async () => openView(ViewType.GuildMembersVerifyView, await fetchApplicants());
+const showApplicants = async () =>
+  openView(ViewType.GuildMembersVerifyView, await askAsMember("/guild/verify-list", {}));
 
 /** The members of the guild, by post. */
 export class GuildMembersView extends BaseView {

@@ -100,6 +100,9 @@ export interface RaceTaskSlot extends RaceTask {
   remain: number;
 }
 
+/** What a request names: the uuid of a given-up task, or a slot's id with the task that the player has seen there. */
+export type RaceTaskChoice = { id: number } & Partial<Pick<RaceTask, "icon" | "round">>;
+
 export interface RaceRunningTask extends RaceTask, Head {
   /** Only on a task that was given up. */
   uuid?: number;
@@ -187,12 +190,11 @@ declare module "#core/net/wire.ts" {
     "/guild/race/i-know": object;
 
     "/guild/race-task/show": { reply: RaceTaskBoardRecord };
-    /** `id` is a slot's, or the uuid of a given-up task. */
-    "/guild/race-task/accept": { params: { id: number; buy?: 1 }; reply: RaceTaskUpdate };
+    "/guild/race-task/accept": { params: RaceTaskChoice & { buy?: 1 }; reply: RaceTaskUpdate };
     "/guild/race-task/refresh": { params: { id: number }; reply: RaceTaskUpdate };
     "/guild/race-task/giveup": { reply: { runningTask: RaceRunningTask } };
     "/guild/race-task/finish": { reply: RaceState };
-    "/guild/race-task/tear-up": { params: { id: number }; reply: RaceTaskUpdate & { configAcceptCnt: number } };
+    "/guild/race-task/tear-up": { params: RaceTaskChoice; reply: RaceTaskUpdate & { configAcceptCnt: number } };
   }
 
   interface Pushes {

@@ -9,12 +9,15 @@ import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import type { Button } from "#engine";
 import { guild, isOfficer, ownGuild } from "../guild.ts";
 import { GuildCreateComponent } from "./GuildCreateComponent.tsx";
+import type { GuildSettings } from "./wire.ts";
 
 /** The guild's flag and rules. Everybody sees them; the leader and the vice leaders may change them. */
 export class GuildSettingView extends BaseView {
   override readonly record = ownGuild;
   private component!: GuildCreateComponent;
   private changeBtn!: Button;
+  /** As the player has found them. */
+  private found!: GuildSettings;
 
   override render() {
     return (
@@ -30,12 +33,20 @@ export class GuildSettingView extends BaseView {
     );
   }
 
+  override onOpen() {
+    this.found = this.component.settings;
+  }
+
   override draw() {
     this.changeBtn.interactable = isOfficer();
   }
 
   private change() {
-    submit(ServerMsg.guild_verify_change, this.component.settings, {
+    // Another officer may have changed the others meanwhile.
+    const changed = Object.entries(this.component.settings).filter(
+      ([name, value]) => value !== this.found[name as keyof GuildSettings],
+    );
+    submit(ServerMsg.guild_verify_change, Object.fromEntries(changed), {
       // The reply's `prestige` is what the guild demands, not the player's.
       except: ["prestige"],
       onReply: ({ icon, verify, autoQuit, raceAcceptLimit, prestige }) => {

@@ -21,7 +21,8 @@ declare module "../wire.ts" {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
-    "/guild/verify-change": { params: GuildSettings; reply: GuildSettings };
+    /** Settings that are left out stay as they are. */
+    "/guild/verify-change": { params: Partial<GuildSettings>; reply: GuildSettings };
     "/guild/rename": { params: { name: string }; reply: { diamond?: number } };
     "/guild/edit-notice": { params: { notice: string } };
     "/guild/edit-contact": { params: { content: string }; reply: GuildDots };

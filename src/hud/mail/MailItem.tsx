@@ -10,7 +10,7 @@ import { formatTimeDate } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { openView } from "#core/view/openView.ts";
 import { Node } from "#engine";
-import type { MailRecord } from "./wire.ts";
+import type { MailDetailRecord, MailRecord } from "./wire.ts";
 
 const rewardMail = 2;
 
@@ -57,13 +57,16 @@ export class MailItem extends BaseItem<MailRecord> {
   private open() {
     // The row may show another mail by the time of the reply.
     const { data: mail, itemID } = this;
-    HttpServer._ins.getReq(ServerMsg.mail_detail, { id: mail.id }, (detail) => {
+    const success = (detail: MailDetailRecord) => {
       LoginData.mailDot = detail.mailDot;
       EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
       openView(ViewType.MailDetailView, { _data: mail, data: detail, itemID });
       if (mail.type === rewardMail) return;
       mail.got = 1;
       EventCenter.dispatchEvent(EventConst.RefreshMailListItem, { itemID, data: mail });
-    });
+    };
+    // It may have expired.
+    const failure = () => EventCenter.dispatchEvent(EventConst.RefreshMailListHttp);
+    HttpServer._ins.getReq(ServerMsg.mail_detail, { id: mail.id }, success, failure);
   }
 }

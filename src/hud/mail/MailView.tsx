@@ -1,7 +1,9 @@
+import { EventCenter } from "#core/EventCenter.ts";
 import { Dialog } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import type { Reply } from "#core/net/wire.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
@@ -56,6 +58,8 @@ export class MailView extends BaseView<"MailView"> {
 
   override draw() {
     this.list.replaceAll(this.data.list);
+    LoginData.mailDot = this.data.mailDot;
+    EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
   }
 
   private takeList(mails: MailRecord[]) {

@@ -31,7 +31,7 @@ export interface MailClaimReply extends TotalsReply, Partial<Pick<PlayerRecord, 
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
-    "/mail/show": { reply: { list: MailRecord[] } };
+    "/mail/show": { reply: { list: MailRecord[]; mailDot: Flag } };
     "/mail/detail": { params: { id: number }; reply: MailDetailRecord };
     "/mail/get": { params: { id: number }; reply: MailClaimReply };
     "/mail/del": { params: { id: number }; reply: { list: MailRecord[] } };

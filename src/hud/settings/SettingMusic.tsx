@@ -44,7 +44,7 @@ export class SettingMusic extends BaseView {
   private changeClick(type: (typeof rows)[number]["type"]) {
     submit(
       ServerMsg.player_setting,
-      { type },
+      { type, isOn: LoginData.setting[type] ? 0 : 1 },
       {
         onReply: ({ setting }) => {
           LoginData.setting = setting;

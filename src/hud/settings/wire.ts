@@ -2,7 +2,10 @@ import type { Flag, PlayerRecord, Rewards, TotalsReply } from "#core/data/wire.t
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
-    "/player/setting": { params: { type: keyof PlayerRecord["setting"] }; reply: Pick<PlayerRecord, "setting"> };
+    "/player/setting": {
+      params: { type: keyof PlayerRecord["setting"]; isOn: Flag };
+      reply: Pick<PlayerRecord, "setting">;
+    };
     "/player/change-language": { params: { language: string } };
     "/player/redeem/get-reward": {
       params: { redeem: string };

@@ -1,3 +1,4 @@
+import { HttpServer } from "#core/net/HttpServer.ts";
 import { parseJson } from "#core/net/json.ts";
 import { FileCtl } from "#core/utils/FileCtl.ts";
 import { isMoveRecord } from "../rules/records.ts";
@@ -22,7 +23,7 @@ export const pendingMoves = {
   add(move: MergeAction, lastConfirmed: number): number {
     const { list } = this;
     const seq = Math.max(list.at(-1)?.seq ?? 0, lastConfirmed) + 1;
-    store([...list, { ...move, seq }]);
+    store([...list, { ...move, seq, by: HttpServer._ins.run }]);
     return seq;
   },
 

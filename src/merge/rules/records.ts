@@ -39,6 +39,7 @@ export function isMoveRecord(value: unknown): value is NumberedAction {
   if (typeof value !== "object" || !value) return false;
   const record = value as Record<string, unknown>;
   const shape = Object.entries(shapes).find(([kind]) => kind === record.type)?.[1];
-  if (!shape || !isWhole(record.seq)) return false;
+  const isNumbered = isWhole(record.seq) && (record.by === undefined || /^\w{1,20}$/.test(String(record.by)));
+  if (!shape || !isNumbered) return false;
   return Object.entries<(value: unknown) => boolean>(shape).every(([field, isValid]) => isValid(record[field]));
 }

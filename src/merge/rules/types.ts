@@ -160,4 +160,8 @@ export type MoveKind = keyof MoveFields;
 export type MergeAction<Kind extends MoveKind = MoveKind> = { [K in Kind]: { type: K } & MoveFields[K] }[Kind];
 
 /** A player's moves are numbered, so that the server recognises one that is sent again. */
-export type NumberedAction = MergeAction & { seq: number };
+export type NumberedAction = MergeAction & {
+  seq: number;
+  /** The run of the client that made it: the player's other devices use the same numbers. */
+  by?: string;
+};

@@ -3,6 +3,8 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { getPetChildDataByIdx, pet, takePets } from "../model/PetsProxy.ts";
 import type { PetsReply } from "../wire.ts";
 import { PetGuideStep } from "./guide.ts";
@@ -23,7 +25,11 @@ export function takeHomeData(reply: PetsReply) {
   copy(reply, "petTag", "trashCanFree");
   if (copy(reply, "petProp")) EventCenter.dispatchEvent(EventConst.RefreshPetProp);
   const step = services.getGuideStep?.(GuideEventType.GuidePet) ?? 0;
-  if (!pet.Data.isInit && step < PetGuideStep.secondDog)
+  // While it is being presented, the guide goes on by itself.
+  const isPresented = [ViewType.PetsCultivatingView, ViewType.PetsCultivatingFinishView].some((view) =>
+    UIView._ins.isShow(view),
+  );
+  if (!pet.Data.isInit && !isPresented && step < PetGuideStep.secondDog)
     services.setGuideStep?.(GuideEventType.GuidePet, PetGuideStep.secondDog);
   for (const event of redraws) EventCenter.dispatchEvent(event);
 }

@@ -7,6 +7,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Button, Layout, Node, Sprite, use } from "#engine";
 import { ChatProxy, chat, openPartner, withParams } from "#social/chat/ChatProxy.ts";
+import { MateStatus } from "#social/chat/wireKinds.ts";
 import type { PetAdultData } from "../wire.ts";
 import { chosenPet } from "./context.ts";
 import { ParentSlot } from "./ParentSlot.tsx";
@@ -25,7 +26,10 @@ const Owner = ({ info, x }: { info: PlayerHeadInfo; x: number }) => (
 
 /** Where each of two players puts in a pet and confirms. It shows the pairing in `chat.privatePet`. */
 export class PetsPairChatView extends BaseView {
-  override readonly handlers = { [EventConst.RefreshPetOfId]: this.draw };
+  override readonly handlers = {
+    [EventConst.RefreshPetOfId]: this.draw,
+    [EventConst.ChatRefreshPrivateBtn]: this.follow,
+  };
   /** The pet to confirm with: the responder's own, and for the starter the partner's. */
   private selectId = 0;
   private friend!: PlayerHeadInfo;
@@ -81,6 +85,10 @@ export class PetsPairChatView extends BaseView {
   }
 
   override onOpen() {
+    this.fill();
+  }
+
+  private fill() {
     const { friend, friendPet, myPet, startUID, params } = chat.privatePet ?? {};
     const [theirs, own] = [chosenPet(friendPet), chosenPet(myPet)];
     const isStarter = startUID === LoginData.uid;
@@ -104,6 +112,14 @@ export class PetsPairChatView extends BaseView {
 
   override draw() {
     this.picker.refresh();
+  }
+
+  /** The partner has answered or backed out. An answer waits while the player chooses a pet. */
+  private follow() {
+    const partner = openPartner();
+    if (partner?.uid !== this.friend.uid) return;
+    if (partner.mateStatus === MateStatus.none) this.close();
+    else if (!this.picker.node.active && !this.change.active) this.fill();
   }
 
   private showPicker() {

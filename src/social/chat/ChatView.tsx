@@ -35,6 +35,8 @@ const overhang = 46;
 const tabsLeft = overhang + 8;
 const messages = { left: 190, right: overhang + 18, top: 92 };
 
+type Partner = Omit<PrivateChatEntry, "dot" | "at">;
+
 /** The chat panel: the channels and private conversations at the left, the messages beside them. */
 export class ChatView extends BaseView {
   private panel = use(Widget, { margins: { left: -overhang, top: Global.isNotchMobile ? 160 : 84, bottom: 40 } });
@@ -148,7 +150,13 @@ export class ChatView extends BaseView {
     this.showSelection();
   }
 
-  private selectPrivate(entry: Omit<PrivateChatEntry, "dot" | "at">, { list, pet, params, mateStatus }: Conversation) {
+  private selectPrivate(entry: Partner, conversation: Conversation) {
+    this.takeConversation(entry, conversation);
+    this.messages.bottomMaskClick();
+    this.showSelection();
+  }
+
+  private takeConversation(entry: Partner, { list, pet, params, mateStatus }: Conversation) {
     const { uid, headImg = "", name = "" } = entry;
     const listed = chat.ChatMsgData.privateList[ChatProxy.getPrivateItemId(uid)];
     if (listed) listed.dot = 0;
@@ -156,8 +164,6 @@ export class ChatView extends BaseView {
     chat.privateMsgData = list ?? [];
     chat.privatePet = pet ? { ...pet, friend: entry, params } : null;
     chat.selecteData = { type: Channel.private, uid, headImg, name, mateStatus: mateStatus ?? MateStatus.none };
-    this.messages.bottomMaskClick();
-    this.showSelection();
   }
 
   private showSelection() {
@@ -195,9 +201,19 @@ export class ChatView extends BaseView {
     const entry = this.conversations.listData[index];
     if (!entry || this.isHighlighting) return;
     SoundManager._ins.playEffect(SoundType.normal_btn);
-    const success = (conversation: Conversation) => this.selectPrivate(entry, conversation);
-    const params = withParams({ fid: entry.uid }, entry.params);
-    HttpServer._ins.getReq(ServerMsg.chat_show_private_msg, params, success, () => this.highlightPartner());
+    const { uid, dot } = entry;
+    entry.dot = 0;
+    const success = (conversation: Conversation) => {
+      const hasWritten = entry.dot === 1;
+      this.selectPrivate(entry, conversation);
+      // The partner's last message was quicker than this reply, which lacks it.
+      if (hasWritten) this.refreshPrivateReq(uid);
+    };
+    const failure = () => {
+      entry.dot ||= dot;
+      this.highlightPartner();
+    };
+    HttpServer._ins.getReq(ServerMsg.chat_show_private_msg, withParams({ fid: uid }, entry.params), success, failure);
   }
 
   private selectPrivateItem(index: number) {
@@ -211,8 +227,7 @@ export class ChatView extends BaseView {
 
   private chatRefreshPrivate() {
     this.showConversations();
-    const partner = openPartner();
-    if (partner) this.conversations.selectedId = ChatProxy.getPrivateItemId(partner.uid);
+    this.highlightPartner();
   }
 
   private refreshPrivateReq(uid: number) {
@@ -221,7 +236,9 @@ export class ChatView extends BaseView {
     const { name, headImg } = partner;
     const entry = chat.ChatMsgData.privateList[ChatProxy.getPrivateItemId(uid)] ?? { uid, name, headImg };
     HttpServer._ins.getReq(ServerMsg.chat_show_private_msg, { fid: uid }, (reply) => {
-      if (openPartner()?.uid === uid) this.selectPrivate(entry, reply);
+      if (openPartner()?.uid !== uid) return;
+      this.takeConversation(entry, reply);
+      this.draw();
     });
   }
 

@@ -84,7 +84,8 @@ export class PrivateBar extends Component {
     const partner = openPartner();
     if (!partner) return;
     if (partner.mateStatus === MateStatus.offered) {
-      const confirmCallback = () => this.cancelPairing(partner);
+      // The partner may answer while the question is open.
+      const confirmCallback = () => openPartner()?.mateStatus === MateStatus.offered && this.cancelPairing(partner);
       ViewManager._ins.showAlert({ desc: i18n.t("ui_chat30"), confirmBtnLabel: i18n.t("ui_chat33"), confirmCallback });
     } else if (partner.mateStatus === MateStatus.underWay) TipDefeat.show(i18n.t("ui_chat34"));
     else if (partner.mateStatus === MateStatus.awaitingCollection) TipDefeat.show(i18n.t("ui_chat36"));

@@ -82,7 +82,8 @@ export const chatPushes: Feature["pushes"] = {
       if (isOwn(message)) return;
       const uid = message.fromUid;
       SoundManager._ins.playEffect(SoundType.msg_new);
-      const msg = event.privateMsg ? textOfMessage(event.privateMsg) : "";
+      // It may be the player's own card in a new state.
+      const msg = event.privateMsg?.uid === uid ? textOfMessage(event.privateMsg) : "";
       ChatProxy.preview({ ...event, uid, chatType: Channel.private, msg });
       if (event.pet?.myPet) takePushedPet(event.pet.myPet);
       const partner = openPartner();

@@ -3,7 +3,7 @@ import { ask } from "#core/net/ask.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
-import { rereadFriends, takeFriends } from "./FriendProxxy.ts";
+import { takeFriends } from "./FriendProxxy.ts";
 
 /** The friends and their gifts, and the player card. */
 export const friends: Feature = {
@@ -32,14 +32,8 @@ export const friends: Feature = {
   pushes: {
     "friend:dot": {
       content: { donateDot: "number", requestDot: "number" },
-      run: (dots) => {
-        takeFriends(dots);
-        return rereadFriends();
-      },
+      run: takeFriends,
     },
-    "friend:request": {
-      content: { uid: "number", requestDot: "number" },
-      run: rereadFriends,
-    },
+    "friend:request": { content: { uid: "number", requestDot: "number" } },
   },
 };

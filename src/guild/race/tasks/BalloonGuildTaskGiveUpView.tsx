@@ -70,9 +70,9 @@ export class BalloonGuildTaskGiveUpView extends BaseView<"BalloonGuildTaskGiveUp
     };
     const button =
       balloon.TaskRemainAccept > 0 ? (
-        <TextButton name="BtnAccept" text="guildMatch50" onClick={() => take(acceptTask(id))} />
+        <TextButton name="BtnAccept" text="guildMatch50" onClick={() => take(acceptTask({ id }))} />
       ) : (
-        <DiamondButton name="BtnBuy" price={balloon.Data.buyCost} onClick={(price) => take(buyTask(id, price))} />
+        <DiamondButton name="BtnBuy" price={balloon.Data.buyCost} onClick={(price) => take(buyTask({ id }, price))} />
       );
     button.getComponent(Button)!.interactable = !balloon.PlayerIsHasTask;
     return button;

@@ -16,7 +16,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { instantiate, type Label, Node, Sprite, stage, tween } from "#engine";
 import { balloon, setRaceDot, showOwnTask } from "../BalloonGuildProxy.ts";
 import { isConfirmed, ToastType } from "../BalloonGuildToastView.tsx";
-import type { RaceState, RaceTaskBoardRecord, RaceTaskUpdate } from "../wire.ts";
+import type { RaceState, RaceTaskBoardRecord, RaceTaskChoice, RaceTaskUpdate } from "../wire.ts";
 import { acceptTask, buyTask } from "./accept.ts";
 import { BalloonTaskItem } from "./BalloonTaskItem.tsx";
 import { BalloonTaskPersonItem, type TaskRow } from "./BalloonTaskPersonItem.tsx";
@@ -71,17 +71,17 @@ export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
     [EventConst.BalloonGuildFinishTask]: this.remove,
     [EventConst.BalloonGuildRefreshTaskVal]: (progress) =>
       this.change(({ ownTask }) => ownTask && Object.assign(ownTask, progress)),
-    [EventConst.BalloonGuildRefreshTaskDelete]: ({ id }) => this.tearUp(id),
+    [EventConst.BalloonGuildRefreshTaskDelete]: ({ id }) => this.tearUp({ id }),
   };
 
   private actions: TaskActions = {
-    accept: async (id) => this.apply(await acceptTask(id)),
-    buy: async (id, price) => {
-      const update = await buyTask(id, price);
+    accept: async (choice) => this.apply(await acceptTask(choice)),
+    buy: async (choice, price) => {
+      const update = await buyTask(choice, price);
       if (update) this.apply(update);
     },
     refresh: (id, price) => this.refreshSlot(id, price),
-    tearUp: async (id) => (await isConfirmed(ToastType.Delete)) && this.tearUp(id),
+    tearUp: async (choice) => (await isConfirmed(ToastType.Delete)) && this.tearUp(choice),
     giveUp: () => this.giveUp(),
     goOrFinish: () => this.goOrFinish(),
   };
@@ -219,8 +219,8 @@ export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
     this.apply(await send("/guild/race-task/refresh", { id, price }));
   }
 
-  private async tearUp(id: number) {
-    const reply = await send("/guild/race-task/tear-up", { id });
+  private async tearUp(choice: RaceTaskChoice) {
+    const reply = await send("/guild/race-task/tear-up", choice);
     balloon.Data.configAcceptCnt = reply.configAcceptCnt;
     this.apply(reply);
   }

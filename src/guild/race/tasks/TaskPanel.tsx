@@ -7,16 +7,17 @@ import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { formatClock, timeIn } from "#core/utils/times.ts";
 import { type Children, Layout, Node, Sprite } from "#engine";
 import { balloon } from "../BalloonGuildProxy.ts";
-import type { RaceRunningTask, RaceTask, RaceTaskSlot } from "../wire.ts";
+import type { RaceRunningTask, RaceTask, RaceTaskChoice, RaceTaskSlot } from "../wire.ts";
+import { choiceOf } from "./accept.ts";
 import { isOwnTask, type TaskBoard } from "./TaskBoard.ts";
 import { TaskDetails } from "./TaskDetails.tsx";
 
-/** What the panel's buttons do; `id` is the selected slot's. */
+/** What the panel's buttons do with the selected slot, and with the task in it. */
 export interface TaskActions {
-  accept(id: number): unknown;
-  buy(id: number, price: number): unknown;
+  accept(choice: RaceTaskChoice): unknown;
+  buy(choice: RaceTaskChoice, price: number): unknown;
   refresh(id: number, price: number): unknown;
-  tearUp(id: number): unknown;
+  tearUp(choice: RaceTaskChoice): unknown;
   goOrFinish(): unknown;
   giveUp(): unknown;
 }
@@ -121,15 +122,16 @@ function waitPanel({ id }: RaceTaskSlot, { actions, arrival }: Props) {
 
 function offerPanel(slot: RaceTaskSlot, { board, actions }: Props) {
   const { remainAccept, tearUpRemain } = board.record;
-  const { id } = slot;
+  const choice = choiceOf(slot);
   const canTearUp = tearUpRemain >= 0;
   const take = () => {
     if (isLocked(slot)) return <LockNote />;
-    if (remainAccept > 0) return <TextButton name="BtnTask" text="guildMatch50" onClick={() => actions.accept(id)} />;
-    return <DiamondButton name="BtnBuy" price={balloon.Data.buyCost} onClick={(price) => actions.buy(id, price)} />;
+    if (remainAccept > 0)
+      return <TextButton name="BtnTask" text="guildMatch50" onClick={() => actions.accept(choice)} />;
+    return <DiamondButton name="BtnBuy" price={balloon.Data.buyCost} onClick={(price) => actions.buy(choice, price)} />;
   };
   return withButtons(<TaskDetails task={slot} canTearUp={canTearUp} />, [
-    canTearUp && <TearUpButton onClick={() => actions.tearUp(id)} />,
+    canTearUp && <TearUpButton onClick={() => actions.tearUp(choice)} />,
     !board.ownTask && take(),
   ]);
 }

@@ -3,16 +3,20 @@ import { send } from "#core/flows/send.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { isConfirmed, ToastType } from "../BalloonGuildToastView.tsx";
+import type { RaceTaskChoice, RaceTaskSlot } from "../wire.ts";
 
-/** Takes a task for free. `id` is a slot's, or the uuid of a given-up task. */
-export async function acceptTask(id: number) {
-  const update = await send("/guild/race-task/accept", { id });
+/** The task that a slot shows now; it may hold another one when the player has answered a question. */
+export const choiceOf = ({ id, icon, round }: RaceTaskSlot): RaceTaskChoice => ({ id, icon, round });
+
+/** Takes a task for free. */
+export async function acceptTask(choice: RaceTaskChoice) {
+  const update = await send("/guild/race-task/accept", choice);
   SoundManager._ins.playEffect(SoundType.balloon_getTask);
   return update;
 }
 
 /** Takes a task for diamonds, after asking. Returns nothing if the player cannot or does not want to pay. */
-export async function buyTask(id: number, price: number) {
+export async function buyTask(choice: RaceTaskChoice, price: number) {
   if (lacksDiamonds(price) || !(await isConfirmed(ToastType.BuyTask))) return;
-  return send("/guild/race-task/accept", { id, buy: 1, price });
+  return send("/guild/race-task/accept", { ...choice, buy: 1, price });
 }
