@@ -38,13 +38,19 @@ function veteran(visit: Visit) {
   markPopsSeen(visit, team);
 }
 
-/** A new member has no part in their guild's last result, and has the tasks left that they had in their former guild. */
+/**
+ * A new member has no part in their guild's last result, and has the tasks left that they had in their former guild. The
+ * guild's total counts what its present members have taken.
+ */
 function joined(visit: Visit) {
   const { uid, guildRace } = visit.player;
   const team = ownTeam(visit);
   guildRace.seenResult = Math.max(guildRace.seenResult, team.lastResult?.round ?? -1);
   const { round, free, bought } = guildRace.tasks;
-  if (round === visit.world.guildRace.round) team.tallies[uid] = { ...tallyOf(team, uid), free, bought };
+  if (round === visit.world.guildRace.round) {
+    team.tallies[uid] = { ...tallyOf(team, uid), free, bought };
+    team.taken += free + bought;
+  }
   pushDots(visit);
 }
 
@@ -56,6 +62,9 @@ function leaving(visit: Visit, { id }: Guild) {
   if (running) giveUpOwnTask(visit, team, running);
   const { free, bought } = tallyOf(team, uid);
   guildRace.tasks = { round: visit.world.guildRace.round, free, bought };
+  // Those that were given up wait for another member, and still count.
+  const waiting = team.running.filter((task) => task.uid === uid).length;
+  team.taken = Math.max(0, team.taken - (free + bought - waiting));
 }
 
 /** The weekly task race between guilds. */

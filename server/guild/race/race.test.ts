@@ -6,6 +6,7 @@ import { testGame } from "../../testGame.ts";
 import { allGuilds } from "../guilds.ts";
 import { leave, seat } from "../membership.ts";
 import { makeVeteran } from "../veteran.ts";
+import { tasksPerMember } from "./board.ts";
 import { ownTeam } from "./enrolment.ts";
 import { rules, taskKinds } from "./tables.ts";
 import { groupOf } from "./teams.ts";
@@ -90,6 +91,19 @@ it("leaves a leaver's task on the board, and keeps tear-ups and restricted tasks
   visit((member) => leave(member, ChatType.ChatGuildMsgQuit), 1002);
   const left = ask("/guild/race-task/show").runningTask.filter(({ uid }) => uid === 1002);
   expect(left.map(({ uuid }) => Boolean(uuid))).toEqual([true, true]);
+});
+
+it("takes a leaver's tasks off the guild's total, so that the others keep theirs", () => {
+  const { ask, accept, visit } = race();
+  const left = () => ask("/guild/race-task/show").totalRemainCnt;
+  const before = left();
+  for (let id = 1; id <= 3; id++) {
+    accept(id, 1002);
+    visit((one) => one.did("spend:energy", 40), 1002);
+    ask("/guild/race-task/finish", {}, 1002);
+  }
+  visit((member) => leave(member, ChatType.ChatGuildMsgQuit), 1002);
+  expect(left()).toBe(before - tasksPerMember);
 });
 
 it("pays a box once a race, and only in a grade that unlocks it", () => {
