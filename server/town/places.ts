@@ -37,12 +37,10 @@ function nextUpgrade({ player: { town } }: Visit) {
   return old ? `bLvl${old.island.id}_${old.shop.id}_hand` : null;
 }
 
-/** The shop that is being built, or the map when only a new island has room for one. */
+/** The next building step, or the map when only a new island has room for one. */
 function nextSite({ player: { town } }: Visit) {
   const latest = town.islands.at(-1)!;
-  const isOpen = (id: number) => latest.shops.some((shop) => shop.id === id && shop.isOpen);
-  const site = planOf(latest).shops.findIndex((_, index) => !isOpen(index + 1)) + 1;
-  if (site) return `build${latest.id}_${site}`;
+  if (openShops(latest).length < planOf(latest).shops.length) return "build";
   return latest.id < islandPlans.length ? "map" : null;
 }
 

@@ -132,8 +132,10 @@ it.each([
   expect(Math.abs(finger.y - stage.centre.y)).toBeLessThan(stage.root.height / 2);
 });
 
-it("centres later places again after a look at the ship", async () => {
+it("leaves the board for a look at the ship, and centres later places again", async () => {
   await reset();
+  await game.goto("dice");
+  await game.until(() => isOnBoard() && !game.find("Cloud"));
   await game.goto("cargoShip_look");
   await game.see("FreighterView");
   await leave(game, "FreighterView");

@@ -31,16 +31,18 @@ function openHold({ done }: Trip) {
 function lookAtShip({ done }: Trip) {
   if (isShipLocked()) return;
   UIView._ins.closeAllView();
-  const target = quay();
-  if (!target) return;
   const callback = () => {
     const { showRemain, list } = islandData.cargoShip;
     if (showRemain === 0 && list.length) openView(ViewType.FreighterView);
     else EventCenter.dispatchEvent(EventConst.IslandShowMenu);
   };
-  const focus = { pos: target.toWorld(), offset: { x: 0, y: -300 }, target, callback };
-  EventCenter.dispatchEvent(EventConst.OpenLevelUpFocusAction, focus);
-  done?.();
+  inTown(() => {
+    const target = quay();
+    if (!target) return;
+    const focus = { pos: target.toWorld(), offset: { x: 0, y: -300 }, target, callback };
+    EventCenter.dispatchEvent(EventConst.OpenLevelUpFocusAction, focus);
+    done?.();
+  });
 }
 
 export const cargoShip: Feature = {
