@@ -50,6 +50,10 @@ it("guides to the first offer, which is free and doubles the income until its bu
   await game.until(() => LoginData.speed === speed);
   expect(rate()).toBe(usual);
   game.onServer(({ player: { town } }) => (town.islandId = islandData.islandIdx));
+  // A shop on another island has used up its goods.
+  LoginData.speed += 1000;
+  LoginData.goods.elsewhere = 1;
+  await game.until(() => LoginData.speed === speed);
 });
 
 it("drains an offer only while its view is closed", async () => {

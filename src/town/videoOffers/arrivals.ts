@@ -7,13 +7,13 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { guard, instantiate } from "#engine";
-import { islandData } from "../model/IslandProxy.ts";
+import { getBuildFinishBuilds, islandData } from "../model/IslandProxy.ts";
 
 const seconds = { pan: 1.5, untilFireworks: 2 };
 
-/** Lets the visitors of an offer land, and turns the camera to them. */
+/** Lets the visitors of an offer land, and turns the camera to them. From an island without a shop they stay away. */
 export function welcomeVisitors(visitorInfo: IslandBlock["visitorInfo"]) {
-  if (!visitorInfo.listNew.length) return;
+  if (!visitorInfo.listNew.length || !getBuildFinishBuilds().length) return;
   islandData.visitorInfo = visitorInfo;
   EventCenter.dispatchEvent(EventConst.IslandRoleCreate, visitorInfo.listNew);
   EventCenter.dispatchEvent(EventConst.RefreshVisitorQipao);
