@@ -36,6 +36,9 @@ it("pays only complete pictures, up to the round's limit, and nothing during the
   passHours(57);
   expect(record().closeTime).toBe(0);
   expect(exchange).toThrow("ui_jigsaw8");
+  // The pieces outlast the round, so they can be moved now too, as the guide does.
+  expect(ask("/jigsaw/update", { idx: "1", isLoad: "0" }).jigsaws?.pieces[0]).toBe(0);
+  expect(ask("/jigsaw/update-all").jigsaws?.pieces[0]).toBe(1);
   passHours(4);
   expect(exchange().jigsaws?.rewardCount).toBe(1);
 });

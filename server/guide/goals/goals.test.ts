@@ -55,6 +55,21 @@ it.each(["shopOutput", "townSpeed"] as const)(
   },
 );
 
+it("notice the income that a gold pet adds", () => {
+  const { ask, visit, pushes } = testGame();
+  const petId = visit(({ player }) => {
+    growPets(player.pets, player.uid, 1);
+    const island = finishedIsland(1);
+    player.town.islands = [{ ...island, shops: island.shops.map((shop) => ({ ...shop, output: 1, renovations: 0 })) }];
+    player.goal.index = goals.findIndex(({ measure }) => measure.type === "townSpeed");
+    return player.pets.adults[0]!.id;
+  });
+  const before = ask("/new-goal/show").newGoalCnt;
+  ask("/island/set-gold-pet", { islandId: "1", buildId: "1", petId: String(petId) });
+  const told = pushes.filter(({ type }) => type === "newGoal:task").map(({ content }) => Number(content));
+  expect(told.at(-1)).toBeGreaterThan(before!);
+});
+
 it("count the income as the player sees it, and stay reached when an advert's boost ends", () => {
   const test = testGame();
   test.visit((visit) => {

@@ -7,14 +7,24 @@ import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { signDotIndex } from "./wire.ts";
 
+declare module "#core/feature.ts" {
+  interface Services {
+    /** Whether the code "dailyTask" leads anywhere yet. */
+    hasDailyTasks(): boolean;
+  }
+}
+
 const tasksTab = 1;
 
 /** The daily tasks open once the player has more than two shops. */
+function hasDailyTasks() {
+  const { islandIdx = 0, islandBuilds = [] } = LoginData.island ?? {};
+  return !DataProxy.isGuide() && (islandIdx > 1 || islandBuilds.length > 2);
+}
+
 function dailyTask({ done }: Trip) {
   UIView._ins.closeAllView();
-  const { islandIdx = 0, islandBuilds = [] } = LoginData.island ?? {};
-  const hasTasks = !DataProxy.isGuide() && (islandIdx > 1 || islandBuilds.length > 2);
-  if (hasTasks) openView(ViewType.DailyWelfareView, { index: tasksTab });
+  if (hasDailyTasks()) openView(ViewType.DailyWelfareView, { index: tasksTab });
   done?.();
 }
 
@@ -38,6 +48,7 @@ export const dailyWelfare: Feature = {
     daily: () => Boolean(LoginData.dailyTaskDot || LoginData.loginDot[signDotIndex]),
     dailyTask: () => Boolean(LoginData.dailyTaskDot),
   },
+  services: { hasDailyTasks },
   goto: {
     "dailyTask*": dailyTask,
     // The view opens on the sign-in while today's is due.

@@ -5,6 +5,7 @@ import { TextButton } from "../../kit/buttons/TextButton.tsx";
 import { Dialog, Scroll } from "../../kit/panels/Dialog.tsx";
 import { Empty } from "../../kit/panels/rows.tsx";
 import { Caption, Line, Name } from "../../kit/values/labels.tsx";
+import { services } from "../../plugins.ts";
 import { LoginData } from "../../state/LoginData.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { FeatureType } from "../../tables/FeatureType.ts";
@@ -124,7 +125,8 @@ export class GetResourceView extends BaseView<"GetResourceView"> {
 /** The offer at the top leads to the shop. */
 const isShopOpen = () => Boolean(LoginData.paid?.switch) && isUnlockFeature(FeatureType.Shop);
 
-/** The way to the new player's goals ends with them, and that to the cargo ship comes with each ship. */
+/** Ways that lead nowhere now. The one to the cargo ship comes with each ship. */
 const isClosed = ({ goto = "" }: Partial<ResourceOffer>) =>
   (goto.includes("newGold") && LoginData.newGoal.finish === 1) ||
+  (goto === "dailyTask" && services.hasDailyTasks?.() === false) ||
   (goto === "cargoShip" && isUnlockFeature(FeatureType.CargoShip) && !isWoodOnShip());
