@@ -24,6 +24,7 @@ import { finishGuides } from "../server/guide/progress.ts";
 import { starterGifts } from "../server/shop/gifts/starter.ts";
 import { type Failure, Network } from "./driver/Network.ts";
 import { Player, type Target } from "./driver/Player.ts";
+import { PriceWatch } from "./driver/PriceWatch.ts";
 import { startTime } from "./driver/startTime.ts";
 import { TestServer } from "./driver/TestServer.ts";
 import { type Backstage, follow, type ListedWay, walk } from "./driver/ways.ts";
@@ -43,6 +44,8 @@ export class Game extends Player {
   private account = "";
   /** The running client's clock, shared with the drivers before and after a restart. */
   private time = { now: () => clock.now };
+  /** Compares what requests take with what the running client has shown, and is shared likewise. */
+  private till = { prices: new PriceWatch(), network: this.network, isOpen: true };
   /** By how many milliseconds the device's clock is ahead of the server's. */
   private ahead = 0;
 
@@ -105,8 +108,9 @@ export class Game extends Player {
     this.time.now = () => engine.clock.now;
     const next = new driver.Game();
     await next.server.stop();
-    const { server, address, faults, time, frame } = this;
-    Object.assign(next, { server, address, faults, time, frame });
+    Object.assign(this.till, next.till);
+    const { server, address, faults, time, till, frame } = this;
+    Object.assign(next, { server, address, faults, time, till, frame });
     await next.start(this.account);
     await next.arrive();
     return next;
@@ -116,7 +120,12 @@ export class Game extends Player {
 
   /** Reads or changes the player on the server, in one turn. */
   onServer<T>(act: (visit: Visit) => T): T {
-    return this.server.game.visit(this.isSignedIn ? LoginData.uid : Number(this.account), act);
+    this.till.isOpen = false;
+    try {
+      return this.server.game.visit(this.isSignedIn ? LoginData.uid : Number(this.account), act);
+    } finally {
+      this.till.isOpen = true;
+    }
   }
 
   /** Creates a second real player, who has no client and sends requests straight to the server. */
@@ -249,6 +258,12 @@ export class Game extends Player {
 
   private newServer() {
     const onFault = (error: unknown) => this.faults.push(error);
-    return new TestServer(() => this.time.now() - this.ahead, onFault, this.seed);
+    const onPaid = (uid: number, key: string, amount: number) => {
+      const { isOpen, prices, network } = this.till;
+      const request = network.requests.at(-1);
+      const fault = isOpen && request && uid === Number(this.account) && prices.faultOf(request, key, amount);
+      if (fault) this.faults.push(new Error(fault));
+    };
+    return new TestServer(() => this.time.now() - this.ahead, onFault, this.seed, onPaid);
   }
 }

@@ -12,7 +12,7 @@ import { carryOut } from "../carryOut.ts";
 import { answerOnce, keepRefusal } from "../core/answers.ts";
 import { Channel } from "../core/channel.ts";
 import { unixTime } from "../core/clock.ts";
-import type { OpenPath } from "../core/feature.ts";
+import type { Feature, OpenPath } from "../core/feature.ts";
 import { Game } from "../core/game.ts";
 import { allowNeighbour, isLocal, readParams, sendJson } from "../core/http.ts";
 import { withChangedDots } from "../core/join.ts";
@@ -43,6 +43,8 @@ export interface ServerOptions {
   /** Milliseconds since 1970. When given, days and duties advance only when `clock` is stepped. */
   time?: () => number;
   seed?: number;
+  /** What tests add to the game's features. */
+  extraFeatures?: Feature[];
   onFault?: (error: unknown) => void;
 }
 
@@ -70,7 +72,7 @@ export class GameServer {
     );
     this.game = new Game({
       data: options.data,
-      features,
+      features: [...features, ...(options.extraFeatures ?? [])],
       duties,
       player: playerParts,
       world: worldParts,

@@ -88,6 +88,8 @@ export interface PetChildData extends PetData, RevealSteps {
   remain: number;
   costType: "petFood" | "petToy";
   costNum: number;
+  /** The food that all steps still cost together. */
+  allFood: number;
   /** The kind of care: 1 and 2 feed, 3 bathes, 4 plays. */
   action: number;
   /** The pedigree before any bonus. */

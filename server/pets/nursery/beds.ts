@@ -1,5 +1,6 @@
 import type { PetChildData } from "#pets/wire.ts";
 import { secondsTo } from "../../core/clock.ts";
+import { sumBy } from "../../core/numbers.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import { staff } from "../../shop/privileges/tables.ts";
@@ -32,6 +33,10 @@ export function addChild(pets: Pets, genes: Genes, now: number, upbringing: Chil
 /** The steps that a child still needs, the next one first. */
 export const careLeft = ({ upbringing, stepsDone }: Child): Care[] => upbringings[upbringing].slice(stepsDone);
 
+/** What all of them cost together. Feeding all at once spares the toys. */
+export const foodLeft = (child: Child) =>
+  sumBy(careLeft(child), ({ costType, costNum }) => (costType === "petFood" ? costNum : 0));
+
 export function childRecord(visit: Visit, child: Child): PetChildData {
   const { pet, bed, upbringing, stepsDone, dueAt, basePedigree } = child;
   const { action, costType, costNum } = careLeft(child)[0]!;
@@ -44,6 +49,7 @@ export function childRecord(visit: Visit, child: Child): PetChildData {
     action,
     costType,
     costNum,
+    allFood: foodLeft(child),
     basePedigree,
   };
 }

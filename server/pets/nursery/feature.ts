@@ -1,6 +1,5 @@
 import { tickTolerance } from "../../core/clock.ts";
 import type { Feature, Handlers } from "../../core/feature.ts";
-import { sumOf } from "../../core/numbers.ts";
 import { whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
@@ -12,7 +11,7 @@ import { businessRecord, maybeStartBusiness } from "../business/feature.ts";
 import { changePets, welcome } from "../replies.ts";
 import { adopt } from "../roster.ts";
 import type { Child } from "../state.ts";
-import { careLeft, childList } from "./beds.ts";
+import { careLeft, childList, foodLeft } from "./beds.ts";
 import { type Care, firstPartner } from "./tables.ts";
 
 function dueChild({ player, now }: Visit, petId: string | undefined): Child {
@@ -60,9 +59,7 @@ const handlers = {
   "/pet/feed-all": (visit, { petId }) => {
     const child = dueChild(visit, petId);
     const steps = careLeft(child);
-    charge(visit, {
-      petFood: sumOf(steps.filter(({ costType }) => costType === "petFood").map(({ costNum }) => costNum)),
-    });
+    charge(visit, { petFood: foodLeft(child) });
     return care(visit, child, steps);
   },
 } satisfies Handlers;

@@ -7,7 +7,9 @@ import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { countUp } from "#core/utils/countUp.ts";
+import { getRewardObj } from "#core/utils/rewards.ts";
 import { deepClone } from "#core/utils/StaticFunc.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Button, fill, type Label, Layout, Node, Sprite, stopTweens, tween, use, type Vec2 } from "#engine";
@@ -47,6 +49,7 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
   private btnFeed!: Button;
   private feedLabel!: Label;
   private btnAllFeed!: Button;
+  private allFeedLabel!: Label;
   private btnClose!: Button;
   private sureLabel!: Label;
   private closeArea!: Node;
@@ -67,7 +70,8 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
         <TextButton
           ref={(made) => (this.btnAllFeed = made)}
           name="eBtnAllFeed"
-          text="ui_pets510"
+          labelRef={(label) => (this.allFeedLabel = label)}
+          icon={getRewardObj("petFood").icon}
           colour="orange"
           onClick={() => this.askBed(EventConst.PetFeedAllBtnClick)}
         />
@@ -247,7 +251,11 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
     this.feedGroup.active = this.wish.node.active = wantsCare && !isTakenHome;
     if (isTakenHome) this.sureLabel.text = "ui_pets511";
     if (!this.feedGroup.active) return;
-    this.wish.data = this.live;
+    const { live } = this;
+    const feedsAll = this.btnAllFeed.interactable;
+    this.allFeedLabel.string = `${feedsAll ? live.allFood : feedAllFrom} ${i18n.t("ui_pets510")}`;
+    // The price of one step would contradict that of all.
+    this.wish.data = feedsAll ? { ...live, costNum: 0 } : live;
     popIn(this.feedGroup, 0.9);
     popIn(this.wish.node, 1);
   }

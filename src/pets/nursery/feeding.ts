@@ -3,7 +3,7 @@ import { DataProxy } from "#core/flows/DataProxy.ts";
 import { GetResourceViewType, showGetResourceView } from "#core/flows/more/more.ts";
 import { send } from "#core/flows/send.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import type { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { deepClone } from "#core/utils/StaticFunc.ts";
 import { endFinger } from "#core/view/hands.ts";
@@ -39,7 +39,8 @@ export async function feed(path: FeedPath, child: PetChildData): Promise<RaisedC
   endFinger();
   try {
     // The reveal takes the prestige, when its star flies.
-    return takeFeed(child, await send(path, { petId: child.id }, { holdPrestige: true }));
+    const price = path === ServerMsg.pet_feed ? child.costNum : child.allFood;
+    return takeFeed(child, await send(path, { petId: child.id, price }, { holdPrestige: true }));
   } catch (error) {
     onRefused(child);
     throw error;
