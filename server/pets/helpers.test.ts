@@ -36,6 +36,22 @@ it("lets a pet serve one shop, and a shop have one pet", () => {
   expect(() => place(good, 3)).toThrow();
 });
 
+it("tells what a pet brings to each shop, so that a move changes the income as promised", () => {
+  const { good, plain, place, visit } = owner();
+  visit(({ player, now }) => {
+    const [island] = player.town.islands;
+    for (const shop of island!.shops) Object.assign(shop, { output: 40, capacity: 4, goodsUntil: now + minute });
+  });
+  place(plain, 2);
+  const { islandBuilds, adultList } = place(good, 1);
+  const { goldAdd, bindGain } = adultList!.find(({ id }) => id === good)!;
+  const { petWorth, petVals } = islandBuilds[1]!;
+  const moved = place(good, 2).islandBuilds;
+  const changes = moved.map(({ buildSpeed }, index) => buildSpeed - islandBuilds[index]!.buildSpeed);
+  expect(Math.abs(changes[0]! + bindGain)).toBeLessThan(1);
+  expect(Math.abs(changes[1]! - petWorth * (goldAdd - petVals[1]!))).toBeLessThan(1);
+});
+
 it("follows a gold pet's training and sale, without changing what was earned before", () => {
   const { good, place, ask, visit, game } = owner();
   const placed = place(good, 1);

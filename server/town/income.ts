@@ -16,7 +16,7 @@ export const managerAt = ({ managedUntil = 0 }: Island, at: number) =>
 
 /**
  * A shop's base income at a moment, and what raises it, in percent. The town manager adds a place and some percent; goods
- * and buffs multiply the whole.
+ * and buffs multiply the whole. `petWorth` is what a pet with a bonus of 100 % would bring.
  */
 export function ratesAt(island: Island, shop: Shop, at: number) {
   const skills = managerAt(island, at);
@@ -24,8 +24,9 @@ export function ratesAt(island: Island, shop: Shop, at: number) {
   const goods = (shop.goodsUntil ?? 0) > at ? 2 : 1;
   const [pet, manager] = [shop.goldPet?.percent ?? 0, skills.addPrice];
   const lasting = bonusOf(island) + (island.staffBonus ?? 0) + pet + manager;
-  const total = (100 + lasting) * buffsAt(island, at) * goods - 100;
-  return { base, pet, manager, other: total - pet - manager, total };
+  const times = buffsAt(island, at) * goods;
+  const total = (100 + lasting) * times - 100;
+  return { base, pet, manager, other: total - pet - manager, total, petWorth: base * times };
 }
 
 export function shopSpeed(island: Island, shop: Shop, now: number): number {

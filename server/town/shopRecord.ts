@@ -87,7 +87,7 @@ export function shopRecord(visit: Visit, island: Island, shop: Shop): IslandBuil
   const renovated = serviceOf(plan, { ...shop, renovations: shop.renovations + 1 });
   const isLastLevel = shop.output === output.stages.at(-1);
   const speed = shopSpeed(island, shop, now);
-  const { base, pet, manager, other } = ratesAt(island, shop, now);
+  const { base, pet, manager, other, petWorth } = ratesAt(island, shop, now);
   const gain = (change: Partial<Shop>) => shopSpeed(island, { ...shop, ...change }, now) - speed;
   const hasAllPets = visit.player.town.islands.every(({ shops }) => shops.every((one) => !one.isOpen || one.goldPet));
   return {
@@ -131,6 +131,7 @@ export function shopRecord(visit: Visit, island: Island, shop: Shop): IslandBuil
       secondsToFull(island, shop, now),
     ],
     buildSpeed: speed,
+    petWorth,
     hasSetAllGoldPet: flagOf(hasAllPets),
     next: shop.isOpen ? outputSteps(visit, island, shop) : [],
     confDecorateCnt: plan.steps.length,

@@ -27,6 +27,8 @@ export interface PetData {
   /** The text key of the shop that it works in; empty when it is free. */
   bindBuild: TextKey | "";
   bindBuildSpeed: number;
+  /** What it adds to the shop's income per minute. */
+  bindGain: number;
 }
 
 export interface PetMaterial {

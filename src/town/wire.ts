@@ -146,6 +146,8 @@ declare module "#core/data/wire.ts" {
     /** The base income per minute, an unused entry, and the bonuses of the pet, the manager and everything else. */
     speedVals: number[];
     buildSpeed: number;
+    /** What a pet with a bonus of 100 % would add to it. */
+    petWorth: number;
     /** Above 0 when every open shop of the town has a gold pet. */
     hasSetAllGoldPet?: number;
     next: OutputStep[];

@@ -1,5 +1,5 @@
 import type { Visit } from "../../core/visit.ts";
-import { countIncome, shopSpeed } from "../../town/income.ts";
+import { countIncome, ratesAt, shopSpeed } from "../../town/income.ts";
 import type { Island, Shop } from "../../town/state.ts";
 import { shopPlan } from "../../town/values.ts";
 import { gradeOf } from "../attributes.ts";
@@ -28,9 +28,14 @@ export function updateGoldPets({ player: { town, pets }, now }: Visit): boolean 
 }
 
 /** The fields of a pet's record that tell of its shop. */
-export function workplaceFields({ player, now }: Visit, { shop: place }: Pet) {
+export function workplaceFields({ player, now }: Visit, pet: Pet) {
+  const { shop: place } = pet;
   const island = player.town.islands.find(({ id }) => id === place?.islandId);
   const shop = island?.shops.find(({ id }) => id === place?.buildId);
-  if (!island || !shop) return { bindBuild: "" as const, bindBuildSpeed: 0 };
-  return { bindBuild: shopPlan(island, shop.id).name, bindBuildSpeed: shopSpeed(island, shop, now) };
+  if (!island || !shop) return { bindBuild: "" as const, bindBuildSpeed: 0, bindGain: 0 };
+  return {
+    bindBuild: shopPlan(island, shop.id).name,
+    bindBuildSpeed: shopSpeed(island, shop, now),
+    bindGain: gradeOf(pet).goldAdd * ratesAt(island, shop, now).petWorth,
+  };
 }

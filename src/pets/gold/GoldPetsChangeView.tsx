@@ -8,7 +8,7 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Layout, Node, Sprite, use } from "#engine";
 import { getPetDataById } from "../model/PetsProxy.ts";
-import { placeGoldPet, speedAtWork } from "./placement.ts";
+import { gainAt, gainAtWork, placeGoldPet } from "./placement.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -75,7 +75,7 @@ export class GoldPetsChangeView extends BaseView<"GoldPetsChangeView"> {
     const adult = getPetDataById(petId);
     // It may have moved already, and only the answer was lost.
     if (!adult || adult.bindBuild === buildData.name) return this.hide();
-    const rate = (speed: number) => formatNum(speed * adult.goldAdd);
+    const [loss, gain] = [gainAtWork(adult), gainAt(buildData, adult)];
     this.figure.data = adult;
     this.rows.removeChildren();
     this.rows.add(<Change name="Shop" text="petrate007" from={i18n.t(adult.bindBuild)} to={i18n.t(buildData.name)} />);
@@ -83,9 +83,9 @@ export class GoldPetsChangeView extends BaseView<"GoldPetsChangeView"> {
       <Change
         name="Rate"
         text="petrate008"
-        from={rate(speedAtWork(adult))}
-        to={rate(buildData.buildSpeed)}
-        isLoss={buildData.buildSpeed < speedAtWork(adult)}
+        from={formatNum(loss)}
+        to={formatNum(gain)}
+        isLoss={gain < loss}
       />,
     );
   }

@@ -1,3 +1,4 @@
+import type { IslandBuild } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { send } from "#core/flows/send.ts";
 import { services } from "#core/plugins.ts";
@@ -12,9 +13,21 @@ import type { PetAdultData } from "../wire.ts";
 /** The steps of the gold-pet guide that the choice view takes part in. */
 export const GoldGuideStep = { openChoice: 1, placed: 3 } as const;
 
-/** What the shop that a pet works in earns a minute. The pet's own record does not follow the shop. */
-export const speedAtWork = ({ id, bindBuildSpeed }: PetAdultData) =>
-  islandData.islandBuilds.find(({ petVals }) => petVals[2] === id)?.buildSpeed ?? bindBuildSpeed;
+/** The shop that a pet works in, if it is on this island. The pet's own record does not follow the shop's. */
+const shopOf = ({ id }: PetAdultData) => islandData.islandBuilds.find(({ petVals }) => petVals[2] === id);
+
+/** What that shop earns a minute, on whichever island. */
+export const speedAtWork = (pet: PetAdultData) => shopOf(pet)?.buildSpeed ?? pet.bindBuildSpeed;
+
+/** What the pet adds to it. */
+export function gainAtWork(pet: PetAdultData) {
+  const shop = shopOf(pet);
+  return shop ? shop.petWorth * pet.goldAdd : pet.bindGain;
+}
+
+/** What it would add to another shop's, whose own pet it replaces. */
+export const gainAt = ({ petWorth, petVals: [, replaced = 0] }: IslandBuild, { goldAdd }: PetAdultData) =>
+  petWorth * (goldAdd - replaced);
 
 /** Puts a pet into a shop of the current island. The coin bars follow the new records by themselves. */
 export async function placeGoldPet(buildId: number, petId: number) {

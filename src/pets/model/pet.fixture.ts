@@ -18,6 +18,7 @@ export const samplePet = (id: number, changes: Partial<PetAdultData> = {}): PetA
   score1: 81,
   bindBuild: "",
   bindBuildSpeed: 0,
+  bindGain: 0,
   lvls: [1, 10],
   upgradeLvlNeed: [
     { bet: 1, need: 15 },

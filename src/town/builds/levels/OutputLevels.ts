@@ -62,6 +62,7 @@ export class OutputLevels {
     record.lvls[0] = (record.lvls[0] ?? 0) + 1;
     record.vals[0] = price;
     record.nextVals[0] = price + rise;
+    record.petWorth *= base / (record.speedVals[0] || base);
     record.speedVals[0] = base;
     record.petVals[4] = coins;
     record.stages[0] = [start, end, max];
