@@ -97,7 +97,7 @@ export const trades: Trade[] = [
       ? atWill(
           `${draws} cards`,
           { diamond: price },
-          times({ card: 1 - odds.gold, goldRolls: odds.gold * odds.goldRolls }, draws),
+          times({ card: 1 - odds.gold / 100, goldRolls: (odds.gold / 100) * odds.goldRolls }, draws),
         )
       : [],
   ),

@@ -56,6 +56,22 @@ it.each<[Effect, number, (visit: Visit) => number | undefined]>([
   expect(withCard! / without!).toBeCloseTo(factor, 1);
 });
 
+it("names the odds that hold, and sells no pack to whom only gold is left", () => {
+  const { ask, visit } = withHall();
+  const levelsTo = (level: number) =>
+    visit(({ player }) => {
+      player.bag.diamond = 1000;
+      for (const { id } of Object.values(staffCards)) player.cards.levels[id] = level;
+    });
+  const odds = () => ask("/card/shop-show").odds;
+  expect(odds()).toEqual([10, 0, 90]);
+  levelsTo(1);
+  expect(odds()).toEqual([10, 90, 0]);
+  levelsTo(maxLevel);
+  expect(odds()).toEqual([100, 0, 0]);
+  expect(() => ask("/card/shop-buy", { id: "1", rewardType: "0" })).toThrow("card35");
+});
+
 it("upgrades only with enough pieces, and not past the highest level", () => {
   const { ask, visit } = withHall();
   const upgrade = () => ask("/card/upgrade", { id: "201" });

@@ -9,7 +9,7 @@ import { speedOf } from "../../town/income.ts";
 import { buildings } from "../../town/trouble.ts";
 import { currentIsland, enterTown } from "../../town/visit.ts";
 import { cardConfigs, cardDot, cardRecords, hasHall, requireHall } from "./collection.ts";
-import { openPack, packRecords } from "./packs.ts";
+import { openPack, packRecords, packShop } from "./packs.ts";
 import { packs, starter, veteranCards } from "./tables.ts";
 
 /** The staff cards and their packs. `effects.ts` has what they do for the player. */
@@ -43,12 +43,12 @@ export const cards = {
 
     "/card/shop-show": (visit) => {
       requireHall(visit);
-      return { cardShop: packRecords(visit) };
+      return packShop(visit);
     },
 
     "/card/shop-buy": (visit, params) => {
       requireHall(visit);
-      return { ...openPack(visit, byId(packs, params.id), params), cardShop: packRecords(visit) };
+      return { ...openPack(visit, byId(packs, params.id), params), ...packShop(visit) };
     },
 
     "/card/upgrade": (visit, { id }) => {

@@ -1,10 +1,11 @@
 import type { Rewards } from "#core/data/wire.ts";
-import { type CardPack, isMaxed, isOwned } from "#games/cards/wire.ts";
+import { type CardPack, isMaxed, isOwned, type PackShop } from "#games/cards/wire.ts";
 import { worthOf } from "../../board/worth.ts";
 import { earn } from "../../core/earn.ts";
 import type { Received } from "../../core/feature.ts";
 import { sumBy } from "../../core/numbers.ts";
 import { oneOf } from "../../core/params.ts";
+import { Refusal } from "../../core/refusal.ts";
 import { useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, grant, sumRewards, useUp } from "../../core/wallet.ts";
@@ -31,14 +32,32 @@ export const packRecords = ({ player }: Visit): CardPack[] =>
     };
   });
 
-/** An empty group gives way to the other. Cards at their highest level are not drawn; when all are, gold is. */
+/** The cards that are drawn: those below their highest level. */
+function groupsOf(visit: Visit) {
+  const open = cardRecords(visit).filter((card) => !isMaxed(card));
+  return { owned: open.filter(isOwned), fresh: open.filter((card) => !isOwned(card)) };
+}
+
+/** An empty group gives way to the other, and when both are empty only gold is left. */
+function oddsFor({ owned, fresh }: ReturnType<typeof groupsOf>): PackShop["odds"] {
+  const cards = 100 - odds.gold;
+  if (!owned.length && !fresh.length) return [100, 0, 0];
+  if (!owned.length) return [odds.gold, 0, cards];
+  return fresh.length ? [odds.gold, odds.owned, cards - odds.owned] : [odds.gold, cards, 0];
+}
+
+export const packShop = (visit: Visit): PackShop => ({
+  cardShop: packRecords(visit),
+  odds: oddsFor(groupsOf(visit)),
+});
+
 function draw(visit: Visit): Rewards {
   const { random } = visit;
-  const open = cardRecords(visit).filter((card) => !isMaxed(card));
-  const luck = random.next();
-  if (luck < odds.gold || open.length === 0) return { gold: worthOf(visit, "gold", odds.goldRolls) };
-  const group = open.filter((card) => isOwned(card) === luck < odds.gold + odds.owned);
-  return { [`card${random.pick(group.length > 0 ? group : open).id}`]: 1 };
+  const groups = groupsOf(visit);
+  const [gold, owned] = oddsFor(groups);
+  const luck = 100 * random.next();
+  if (luck < gold) return { gold: worthOf(visit, "gold", odds.goldRolls) };
+  return { [`card${random.pick(luck < gold + owned ? groups.owned : groups.fresh).id}`]: 1 };
 }
 
 /** A held pack is used before diamonds are. */
@@ -49,7 +68,10 @@ function pay(visit: Visit, pack: Pack, { rewardType }: Received<"/card/shop-buy"
   }
   oneOf(rewardType, [0]);
   const held = bagKey(pack);
-  return visit.player.bag[held] ? useUp(visit, { [held]: 1 }) : charge(visit, { diamond: pack.price });
+  if (visit.player.bag[held]) return useUp(visit, { [held]: 1 });
+  const { owned, fresh } = groupsOf(visit);
+  if (!owned.length && !fresh.length) throw new Refusal("card35");
+  return charge(visit, { diamond: pack.price });
 }
 
 export function openPack(visit: Visit, pack: Pack, params: Received<"/card/shop-buy">) {

@@ -52,8 +52,8 @@ export const packs: Pack[] = [
 
 export const videosPerDay = 3;
 
-/** The odds of one draw; the text "card34" quotes them. Gold is given in rolls. */
-export const odds = { gold: 0.1, owned: 0.45, goldRolls: 2 };
+/** The usual chances of one draw, in percent. Gold is given in rolls. */
+export const odds = { gold: 10, owned: 45, goldRolls: 2 };
 
 /** The first visit brings enough to unlock one card, so that the guide has something to show. */
 export const starter = { card201: piecesNeeded(0) };

@@ -3,7 +3,7 @@ import { mayHaveActed } from "#core/data/intake.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
-import { Caption, ItemRow, Name, PriceButton, press, TextButton, Tile, VideoButton } from "#core/kit/index.ts";
+import { Caption, ItemRow, Line, Name, PriceButton, press, TextButton, Tile, VideoButton } from "#core/kit/index.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -84,6 +84,8 @@ export class CardGiftItem extends BaseItem<CardPack> {
     }
     const [goods = ""] = Object.keys(rewards);
     const confirm = () => DataProxy.buyUseDiamondNormal(goods, 1, costNum, () => this.buy({ price: costNum }));
+    // Once all cards are at their highest level, a pack would hold only gold.
+    if (card.odds[0] === 100) return <Line text="card35" />;
     return <PriceButton name="BtnBuy" data={{ type: "diamond", val: costNum }} onClick={confirm} />;
   }
 

@@ -3,7 +3,7 @@ import { leavesRoom } from "#core/kit/panels/leavesRoom.ts";
 import { isQQ, isWeb } from "#core/utils/channel.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { Node, Sprite, use, Widget } from "#engine";
+import { type Label, Node, Sprite, use, Widget } from "#engine";
 import { CardGiftItem } from "./CardGiftItem.tsx";
 import { card, cardPacks, fetchCards } from "./card.ts";
 import type { CardPack } from "./wire.ts";
@@ -16,6 +16,7 @@ export class CardGiftView extends BaseView {
   /** Fills the room that a tall screen leaves. */
   private queue = <Sprite src="image/card/shop_queue" margins={{ centerX: 0, bottom: 0 }} />;
   private odds = use(Widget, { margins: { centerX: 0, bottom: 50 } });
+  private oddsText?: Label;
 
   override render() {
     const totals = (
@@ -36,7 +37,14 @@ export class CardGiftView extends BaseView {
           margins={{ left: 20, right: 20, top: 276, bottom: 96 }}
         />
         {(isQQ() || isWeb()) && (
-          <Line name="Odds" text="card34" fontSize={22} align="center" maxWidth={700} components={[this.odds]} />
+          <Line
+            name="Odds"
+            ref={(label) => (this.oddsText = label)}
+            fontSize={22}
+            align="center"
+            maxWidth={700}
+            components={[this.odds]}
+          />
         )}
       </Panel>
     );
@@ -44,6 +52,8 @@ export class CardGiftView extends BaseView {
 
   override draw() {
     this.list.replaceAll(card.cardShop);
+    const [gold, owned, fresh] = card.odds;
+    if (this.oddsText) Object.assign(this.oddsText, { values: { 1: gold, 2: owned, 3: fresh }, text: "card34" });
     this.queue.active = leavesRoom(this.list, this.queue);
     this.odds.margins.bottom = this.queue.active ? this.queue.height : 50;
   }

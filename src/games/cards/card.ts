@@ -7,7 +7,7 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
-import type { CardPack } from "./wire.ts";
+import type { CardPack, PackShop } from "./wire.ts";
 
 /** Both are fetched before their view opens. */
 export const staffCards = served("/card/show", {});
@@ -21,6 +21,9 @@ export const card = {
   },
   get cardShop(): CardPack[] {
     return cardPacks.value?.cardShop ?? [];
+  },
+  get odds(): PackShop["odds"] {
+    return cardPacks.value?.odds ?? [0, 0, 0];
   },
 };
 

@@ -36,6 +36,12 @@ export interface CardPack {
   rewards: Rewards;
 }
 
+export interface PackShop {
+  cardShop: CardPack[];
+  /** The chances of one draw, in percent: gold, a card that the player has, and a new one. */
+  odds: [gold: number, owned: number, fresh: number];
+}
+
 export const isOwned = ({ lvl, piece }: StaffCard) => lvl > 0 || piece > 0;
 export const isMaxed = ({ lvl, maxLvl }: StaffCard) => lvl >= maxLvl;
 export const canUpgrade = (card: StaffCard) => !isMaxed(card) && card.piece >= card.needPiece;
@@ -47,10 +53,10 @@ export const isFree = ({ costType, dayCnt, dayLimit, hasCnt }: CardPack) =>
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/card/show": { reply: { cardDot: Flag; cards: StaffCard[] } };
-    "/card/shop-show": { reply: { cardShop: CardPack[] } };
+    "/card/shop-show": { reply: PackShop };
     "/card/shop-buy": {
       params: { id: number; rewardType: VideoRewardType };
-      reply: TotalsReply & { rewards: Rewards; cardShop: CardPack[] };
+      reply: TotalsReply & PackShop & { rewards: Rewards };
     };
     "/card/upgrade": {
       params: { id: number };
