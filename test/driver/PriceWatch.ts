@@ -1,6 +1,6 @@
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { type Button, buttonTapped, type Node, stage } from "#engine";
+import { type Button, buttonTapped, stage } from "#engine";
 import type { SentRequest } from "./Network.ts";
 import { textsIn } from "./screen.ts";
 

@@ -1,5 +1,5 @@
-import { createPlayer } from "../../server/core/playerKinds.ts";
 import type { Feature } from "../../server/core/feature.ts";
+import { createPlayer } from "../../server/core/playerKinds.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import { GameServer } from "../../server/web/server.ts";
 import type { Way } from "./ways.ts";

@@ -130,7 +130,7 @@ export const betHandlers = {
         fightId: fightIdOf(bet.edition, bet.round, bet.players[0]!.uid),
         win: winOf(bet, 0),
         players: bet.players.map((player, side) => ({ ...player, win: winOf(bet, side) })),
-        gotCoin: bet.side === bet.winner ? payoutOf(bet) : payoutOf(bet) - bet.stake,
+        gotCoin: payoutOf(bet) - bet.stake,
       }));
     return { list };
   },

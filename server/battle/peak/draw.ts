@@ -1,5 +1,6 @@
 import type { Random } from "../../core/random.ts";
 import { simulate } from "../fight/fight.ts";
+import { propertyNames } from "../fight/teams.ts";
 import type { Edition, PeakFight, PeakRound } from "./state.ts";
 import { bets, groups, stages } from "./tables.ts";
 
@@ -24,7 +25,15 @@ export function playEdition(random: Random, entrants: Edition["entrants"]): Pick
     const weaker = (fight: PeakFight) => Math.min(...fight.uids.map(power));
     const closeness = (fight: PeakFight) => weaker(fight) / Math.max(...fight.uids.map(power));
     const strongest = [...fights].sort((a, b) => weaker(b) - weaker(a)).slice(0, bets.candidates);
-    const [featured] = strongest.sort((a, b) => closeness(b) - closeness(a));
+    // Where one team leads in all attributes, it always wins, and a bet is no guess.
+    const isOpen = ({ uids: [left, right] }: PeakFight) => {
+      const leads = propertyNames.map((name) => {
+        const [own, other] = [left, right].map((uid) => entrants[uid]!.team.nature[name][2]);
+        return Math.sign(own! - other!);
+      });
+      return leads.includes(1) && leads.includes(-1);
+    };
+    const [featured] = strongest.sort((a, b) => Number(isOpen(b)) - Number(isOpen(a)) || closeness(b) - closeness(a));
     rounds.push({ fights, featured: fights.indexOf(featured!) });
     return fights;
   }

@@ -52,7 +52,7 @@ it("doubles a won bet, returns half of a lost one, and refuses a second, late or
   bet(1 - winner(1), 80);
   passMinutes(2);
   expect(show()).toMatchObject({ winCoin: 0, backCoin: 40, petPeakGuessCoin: 60 });
-  expect(ask("/pet-peak/show-guess-history").list.map(({ gotCoin }) => gotCoin)).toEqual([-40, 100]);
+  expect(ask("/pet-peak/show-guess-history").list.map(({ gotCoin }) => gotCoin)).toEqual([-40, 50]);
 });
 
 it("pays the bet and the prizes of a player who comes back weeks later", () => {

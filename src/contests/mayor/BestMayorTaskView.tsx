@@ -48,6 +48,8 @@ export class BestMayorTaskView extends BaseView {
 function BestMayorTaskItem({ task, onGo }: { task: BestMayorTask; onGo: () => void }) {
   const { des, need, val, exp, finishCnt, type } = task;
   const isLogin = type === "enter";
+  // A full bar pays by itself and begins anew, unless the day's limit is reached.
+  const isDone = isLogin || val >= need;
   const tile = (
     <Tile src="image/bestMayor/exp" colour="purple" size={[104, 104]} share={0.66}>
       <Caption name="Exp" string={`+${exp}`} y={-32} fontSize={28} outlineColor={colours.purpleEdge} />
@@ -55,20 +57,14 @@ function BestMayorTaskItem({ task, onGo }: { task: BestMayorTask; onGo: () => vo
   );
   const action = (
     <ClaimButton
-      state={isLogin ? "claimed" : "locked"}
+      state={isDone ? "claimed" : "locked"}
       texts={{ claimed: "ui_battle_pass40" }}
       onGo={onGo}
       onClaim={onGo}
     />
   );
   return (
-    <ItemRow
-      name="BestMayorTaskItem"
-      size={[590, 146]}
-      tile={tile}
-      action={action}
-      onClick={isLogin ? undefined : onGo}
-    >
+    <ItemRow name="BestMayorTaskItem" size={[590, 146]} tile={tile} action={action} onClick={isDone ? undefined : onGo}>
       <Name text={des} values={{ 1: formatNum(need) }} fontSize={28} />
       <Bar name="Progress" size={[260, 32]} max={isLogin ? 1 : need} value={isLogin ? 1 : val} />
       {!isLogin && <Line name="Count" text="ui_battle_pass31" values={{ 1: finishCnt }} fontSize={22} />}

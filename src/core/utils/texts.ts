@@ -9,3 +9,10 @@ export function ReplaceCharEx(text: string | null | undefined, width: number, en
   }
   return kept.join("");
 }
+
+/** As much of a typed text as that width keeps. */
+export function fitting(text: string, width: number): string {
+  const signs = [...text];
+  while (ReplaceCharEx(signs.join(""), width) !== signs.join("")) signs.pop();
+  return signs.join("");
+}

@@ -41,7 +41,7 @@ export class SelectRoleView extends BaseView {
             ref={(box) => (this.NameEditBox = box)}
             size={[430, 80]}
             placeholder="ui_dice79"
-            maxLength={nameWidth}
+            maxWidth={nameWidth}
             onEnd={(name) => this.showName(name)}
           />
           <Sprite

@@ -22,7 +22,6 @@ import { askAsMember, guild, isLeader, isOfficer } from "../guild.ts";
 /** What the tab needs of the chat's list and input, which it loads by name. */
 interface ChatArea extends Component {
   showMsgContent(): void;
-  refreshHelpList(): void;
 }
 
 const boardWidth = 714;
@@ -51,7 +50,6 @@ export class GuildBaseViewChat extends GuildBaseView {
     [EventConst.RefreshGuildNotice]: this.showBoard,
     [EventConst.RefreshGuildConnection]: this.showBoard,
     [EventConst.RefreshGuildHallBaseInfo]: this.showBoard,
-    [EventConst.RefreshGuildChatHelp]: () => this.chat?.refreshHelpList(),
   };
 
   override render() {

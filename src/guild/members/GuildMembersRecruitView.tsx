@@ -50,7 +50,7 @@ export class GuildMembersRecruitView extends BaseView<"GuildMembersRecruitView">
     this.buttonPlace.add(
       <TextButton
         name="BtnSend"
-        string={`${i18n.t("guild116")} (${formatNum(LoginData.horn)})`}
+        string={this.data ? i18n.t("guild_freeRecruit") : `${i18n.t("guild116")} (${formatNum(LoginData.horn)})`}
         icon={this.data ? undefined : "image/comIcon/comIcon_horn"}
         size={[320, 96]}
         onClick={() => this.onClickBtnRecruit()}

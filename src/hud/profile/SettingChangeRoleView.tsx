@@ -52,7 +52,7 @@ export class SettingChangeRoleView extends BaseView {
           ref={(box) => (this.nameBox = box)}
           size={[500, 80]}
           placeholder="ui_set12"
-          maxLength={nameWidth}
+          maxWidth={nameWidth}
           onChange={() => this.draw()}
           onEnd={(name) => this.showName(name)}
         />

@@ -80,13 +80,7 @@ export class GoldPetsChangeView extends BaseView<"GoldPetsChangeView"> {
     this.rows.removeChildren();
     this.rows.add(<Change name="Shop" text="petrate007" from={i18n.t(adult.bindBuild)} to={i18n.t(buildData.name)} />);
     this.rows.add(
-      <Change
-        name="Rate"
-        text="petrate008"
-        from={formatNum(loss)}
-        to={formatNum(gain)}
-        isLoss={gain < loss}
-      />,
+      <Change name="Rate" text="petrate008" from={formatNum(loss)} to={formatNum(gain)} isLoss={gain < loss} />,
     );
   }
 

@@ -35,6 +35,7 @@ export class PetsManagerChangeNameView extends BaseView<"PetsManagerChangeNameVi
           name="Input"
           ref={(field) => (this.field = field)}
           placeholder="ui_set31"
+          maxWidth={nameWidth}
           onEnd={() => this.editBoxInputEnd()}
         />
         <TextButton name="BtnChange" text="guild83" onClick={() => this.onClickBtnChange()} />

@@ -76,6 +76,7 @@ export class PetsPairInfoView extends BaseView<"PetsPairInfoView"> {
           size={[580, 84]}
           y={-146}
           placeholder="ui_pets62"
+          maxWidth={sloganWidth}
           onEnd={() => this.onEditBoxEnd()}
         />
         {this.remainTime}

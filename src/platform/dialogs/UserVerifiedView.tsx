@@ -49,6 +49,7 @@ export class UserVerifiedView extends BaseView<"UserVerifiedView"> {
           <Input
             ref={(box) => (this.nameBox = box)}
             placeholder="verify3"
+            maxWidth={nameWidth}
             size={[500, 84]}
             onEnd={() => this.cutName()}
           />

@@ -30,6 +30,7 @@ export class ChangeNotesView extends BaseView<"ChangeNotesView"> {
           name="Input"
           ref={(box) => (this.input = box)}
           placeholder="friend38"
+          maxWidth={isTT() ? undefined : remarkWidth}
           onEnd={() => this.editBoxInputEnd()}
         />
         <Line text="friend42" />

@@ -55,6 +55,7 @@ export class ChatComponent extends Component {
     [EventConst.ChatEmojiSelect]: this.addEmoji,
     [EventConst.RefreshChatHorn]: this.showHorns,
     [EventConst.RefreshChat]: this.renew,
+    [EventConst.RefreshGuildChatHelp]: this.refreshHelpList,
   };
 
   override render() {
@@ -204,7 +205,8 @@ export class ChatComponent extends Component {
     this.list.refreshItem(record);
   }
 
-  refreshHelpList() {
+  /** After a gift, other rows may ask for what the player no longer has. */
+  private refreshHelpList() {
     for (const row of this.list.getItems()) row.refreshChatHelp();
   }
 

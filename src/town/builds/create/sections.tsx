@@ -48,12 +48,12 @@ export function NextShop({ next, onBuild }: { next: NextBuild; onBuild: () => vo
   const goUpSpeed = () => DataProxy.gotoAimNew("upSpeed");
   const build = <TextButton name="BtnBuildShop" text="ui_build38" onClick={onBuild} />;
   const raise = <TextButton name="BtnUpSpeed" text="speed11" colour="orange" onClick={goUpSpeed} />;
-  const format = () => `${i18n.t("speed12")}${formatNum(LoginData.speed)}/${formatNum(needSpeed)}`;
+  const format = () => i18n.t("build_needsSpeed", { 1: formatNum(LoginData.speed), 2: formatNum(needSpeed) });
   let bar!: Bar;
   const refresh = () => {
     bar.value = LoginData.speed;
-    bar.node.active = needSpeed > 0;
     build.active = LoginData.speed >= needSpeed;
+    bar.node.active = !build.active;
     raise.active = !build.active;
   };
   return (
