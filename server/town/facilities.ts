@@ -50,6 +50,7 @@ function facilityRecord(island: Island, plan: FacilityPlan, now: number): Island
     abilityNum: (id === bench ? table.pace : table.bonus)[level]! / 100,
     abilityType: "speed",
     addSpeed: nextGain(island, plan, built, now),
+    addPrestige: level === table.maxLevel ? 0 : table[built ? "upgrade" : "build"].prestige,
     unlock: {
       unlock: built ? 2 : canBuild(island, plan) ? 1 : 0,
       needBuild,

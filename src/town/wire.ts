@@ -171,8 +171,9 @@ declare module "#core/data/wire.ts" {
     /** A fraction: how much faster visitors walk after a rest on the bench. */
     abilityNum: number;
     abilityType: string;
-    /** What building it, or its next level, adds to the income per minute. */
+    /** What building it, or its next level, adds to the income per minute, and the prestige that it brings. */
     addSpeed: number;
+    addPrestige: number;
     upgrade: {
       lvl: number;
       maxLvl: number;

@@ -55,7 +55,7 @@ export const comeOnSteps = [
 export const boostPacks = [
   { id: 1, orderId: "purchase5321", price: 6, originalPrice: 30, rewards: { energy: 120, diamond: 60 } },
   { id: 2, orderId: "purchase5322", price: 18, originalPrice: 60, rewards: { energy: 380, diamond: 180 } },
-  { id: 3, orderId: "purchase5323", price: 68, originalPrice: 168, rewards: { energy: 1500, diamond: 680 } },
+  { id: 3, orderId: "purchase5323", price: 68, originalPrice: 170, rewards: { energy: 1500, diamond: 680 } },
 ];
 
 /** Bought once; each day's rewards can be claimed a day after those before. The last day opens a pet box. */
@@ -117,7 +117,7 @@ const shelves = {
 const { precious, town, pets } = shelves;
 
 export const marketBoxes = [
-  { id: 1, orderId: "purchase5361", price: 6, originalPrice: 18, size: 1, slots: [precious, town] },
-  { id: 2, orderId: "purchase5362", price: 30, originalPrice: 98, size: 4, slots: [precious, town, pets] },
-  { id: 3, orderId: "purchase5363", price: 68, originalPrice: 328, size: 7, slots: [precious, precious, town, pets] },
+  { id: 1, orderId: "purchase5361", price: 6, originalPrice: 20, size: 1, slots: [precious, town] },
+  { id: 2, orderId: "purchase5362", price: 30, originalPrice: 100, size: 4, slots: [precious, town, pets] },
+  { id: 3, orderId: "purchase5363", price: 68, originalPrice: 340, size: 7, slots: [precious, precious, town, pets] },
 ];

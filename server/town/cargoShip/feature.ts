@@ -95,6 +95,7 @@ function wareRecord(visit: Visit, ware: Ware): Cargo {
     name: shop ? shopPlan(island, shop).name : "",
     rewardType: shop ? `goods${island.id}_${shop}` : "wood",
     cnt,
+    minutes: shop ? cnt * crates.minutesEach : 0,
     status: statusOf(visit, ware),
     costType: "tGold",
     costNum: price,

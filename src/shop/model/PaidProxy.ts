@@ -34,8 +34,6 @@ const forever = -1;
 
 export const isPaidVersion = () => Boolean(LoginData.paid?.switch);
 
-export const isForeverVip = () => isPaidVersion() && LoginData.vipRemain === forever;
-
 export const isRunning = <Offer extends { endRemain: number }>(offer: Offer | null | undefined): offer is Offer =>
   (offer?.endRemain ?? 0) > 0;
 

@@ -17,7 +17,7 @@ declare module "#core/feature.ts" {
 
 /** One ware of the ship. `onBuy` gets its icon's position. */
 export function FreighterItem({ ware, onBuy }: { ware: Cargo; onBuy: (from: Vec2) => void }) {
-  const { id, status, cnt, costNum, name, unlockNeed } = ware;
+  const { id, status, cnt, minutes, costNum, name, unlockNeed } = ware;
   const isSecret = status === CargoStatus.needsPrestige;
   const isBought = status === CargoStatus.bought;
   const isLocked = isSecret || status === CargoStatus.needsShop;
@@ -49,7 +49,7 @@ export function FreighterItem({ ware, onBuy }: { ware: Cargo; onBuy: (from: Vec2
           <Line text="ui_ship5" />
         </Layout>
       ) : (
-        shop && <Line text={isLocked ? "ui_ship6" : "ui_video11"} />
+        shop && <Line text={isLocked ? "ui_ship6" : "ship_doubles"} values={{ 1: minutes }} />
       )}
     </ItemRow>
   );

@@ -7,6 +7,8 @@ declare module "#core/data/wire.ts" {
     name: TextKey | "";
     rewardType: string;
     cnt: number;
+    /** How long goods double their shop's income. */
+    minutes: number;
     /** 1 bought, 2 on sale, 3 locked until `unlockNeed` prestige, 4 its shop is not open. */
     status: number;
     costType: string;

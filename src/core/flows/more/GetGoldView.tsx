@@ -15,6 +15,7 @@ import { ViewType } from "../../tables/ViewType.ts";
 import { i18n } from "../../text/i18n.ts";
 import { colours } from "../../utils/colours.ts";
 import { formatNum } from "../../utils/numbers.ts";
+import { isForeverVip } from "../../utils/vip.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { endFinger } from "../../view/hands.ts";
 import { LayerType } from "../../view/layers.ts";
@@ -104,7 +105,7 @@ export class GetGoldView extends BaseView<"GetGoldView"> {
       <Layout type="column" spacing={6} width={180}>
         <VideoButton
           name="BtnVideo"
-          text={canDouble ? "ui_shop51" : "ui_main65"}
+          text={isForeverVip() ? "ui_main65" : "ui_shop51"}
           tag={ServerMsg.merge_action}
           share="GetGoldViewShare"
           mayWatch={mayWatch}

@@ -11,6 +11,7 @@ import { LoginData } from "../../state/LoginData.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
 import { i18n } from "../../text/i18n.ts";
+import { isForeverVip } from "../../utils/vip.ts";
 import { TipDefeat } from "../../view/toasts/TipDefeat.tsx";
 import { claim } from "../claim.ts";
 import { DataProxy } from "../DataProxy.ts";
@@ -85,7 +86,7 @@ function advert(
     <Layout type="column" spacing={6} width={170}>
       <VideoButton
         name="BtnVideo"
-        text={canDouble ? "ui_shop88" : "ui_main65"}
+        text={isForeverVip() ? "ui_main65" : "ui_shop88"}
         size={[170, 80]}
         tag={ServerMsg.merge_action}
         grey={isUsedUp}

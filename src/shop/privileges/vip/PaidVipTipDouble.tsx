@@ -1,6 +1,6 @@
 import { Caption, colours, Fit } from "#core/kit/index.ts";
+import { isForeverVip } from "#core/utils/vip.ts";
 import { Component, Node, Sprite, use } from "#engine";
-import { isForeverVip } from "../../model/PaidProxy.ts";
 
 /** Tells the holder of the life card that this view's reward is doubled. */
 export class PaidVipTipDouble extends Component {

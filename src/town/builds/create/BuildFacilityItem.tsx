@@ -1,7 +1,7 @@
 import type { IslandPublic } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
-import { colours, ItemRow, Line, Name, PriceButton, pointOut, Tile } from "#core/kit/index.ts";
+import { Caption, colours, ItemRow, Line, Name, PriceButton, pointOut, Tile } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
@@ -32,6 +32,8 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
   private buy!: PriceButton;
   private improve!: PriceButton;
   private income!: IncomeGain;
+  private badge!: Node;
+  private prestige!: Label;
   private complete!: Node;
   private lock!: Node;
   private level!: Label;
@@ -54,6 +56,9 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
           onClick={(price) => this.upgrade(price)}
         />
         <IncomeGain ref={(gain) => (this.income = gain)} y={-49} />
+        <Sprite ref={(badge) => (this.badge = badge.node)} src="image/kit/star" size={[56, 56]} x={-92} y={48}>
+          <Caption ref={(label) => (this.prestige = label)} y={-4} fontSize={24} outlineColor={colours.orangeEdge} />
+        </Sprite>
         <Sprite ref={(mark) => (this.complete = mark.node)} src="image/kit/check" />
         <Sprite
           ref={(lock) => (this.lock = lock.node)}
@@ -79,7 +84,7 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
   }
 
   override onData() {
-    const { id, name, des, unlock, upgrade, addSpeed } = this.data;
+    const { id, name, des, unlock, upgrade, addSpeed, addPrestige } = this.data;
     const isBuilt = unlock.unlock === PublicUnlockStatus.Finish;
     const canImprove = isBuilt && upgrade.lvl < upgrade.maxLvl;
     const isLocked = unlock.unlock === PublicUnlockStatus.Lock;
@@ -98,6 +103,8 @@ export class BuildFacilityItem extends BaseItem<IslandPublic> {
     this.improve.node.active = canImprove;
     if (canImprove) this.improve.data = { type: upgrade.costType, val: upgrade.costNum };
     this.income.amount = isLocked ? 0 : addSpeed;
+    this.badge.active = !isLocked && addPrestige > 0;
+    this.prestige.string = `+${addPrestige}`;
     this.complete.active = isBuilt && !canImprove;
   }
 
