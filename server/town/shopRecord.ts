@@ -62,6 +62,7 @@ function outputSteps(visit: Visit, island: Island, shop: Shop): OutputStep[] {
       gold,
       ...stage,
       goalWith(visit, island.id, then),
+      outputPrestige(then.output),
       speed - before,
     ]);
     before = speed;

@@ -49,6 +49,7 @@ export type OutputStep = [
   stageMax: number,
   /** The count of the current goal, if the level changes it. */
   goal: number | null,
+  addPrestige: number,
   addSpeed: number,
 ];
 

@@ -167,7 +167,8 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
     this.battleButton = (
       <TextButton
         name="BattleBtn"
-        text="ui_pets239"
+        string={`${smash.Data.ticketCost} ${i18n.t("ui_pets239")}`}
+        icon={getRewardObj("petTicket").icon}
         colour="orange"
         size={[340, 116]}
         y={170}

@@ -198,7 +198,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     const { levels, data: id } = this;
     const { next } = levels;
     if (next) {
-      const [, cost, , , endsStage, , , , , , , , goal, addSpeed] = next;
+      const [, cost, , , endsStage, , , , , , , , goal, , addSpeed] = next;
       if (!DataProxy.isCostEnough("gold", cost)) {
         this.hide();
         return offerMore("gold");

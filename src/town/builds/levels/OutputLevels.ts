@@ -57,7 +57,7 @@ export class OutputLevels {
   private raise() {
     const { record, next } = this;
     if (!record || !next) return;
-    const [, cost, base, coins, , , price, rise, , start, end, max, , addSpeed] = next;
+    const [, cost, base, coins, , , price, rise, , start, end, max, , , addSpeed] = next;
     const known = this.known ?? structuredClone(record);
     record.lvls[0] = (record.lvls[0] ?? 0) + 1;
     record.vals[0] = price;
@@ -67,8 +67,6 @@ export class OutputLevels {
     record.petVals[4] = coins;
     record.stages[0] = [start, end, max];
     record.buildSpeed += addSpeed;
-    // Which of the later levels bring prestige is not known here.
-    record.addPrestige[0] = 0;
 
     // Only now: a damaged record has thrown above, and must not be kept as the one to send from.
     this.known = known;
@@ -79,7 +77,8 @@ export class OutputLevels {
     pending.add(this);
     buildsReplaced.on(this.rebase);
     record.costNum[0] = this.next?.[1] ?? record.costNum[0] ?? 0;
-    record.addSpeeds[0] = this.next?.at(-1) ?? 0;
+    record.addPrestige[0] = this.next?.[13] ?? 0;
+    record.addSpeeds[0] = this.next?.[14] ?? 0;
     // One more place brings a share of what the others earn.
     record.addSpeeds[1] = Math.round(((known.addSpeeds[1] ?? 0) * record.buildSpeed) / known.buildSpeed);
   }
