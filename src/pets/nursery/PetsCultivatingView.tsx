@@ -253,7 +253,9 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
     if (!this.feedGroup.active) return;
     const { live } = this;
     const feedsAll = this.btnAllFeed.interactable;
-    this.allFeedLabel.string = `${feedsAll ? live.allFood : feedAllFrom} ${i18n.t("ui_pets510")}`;
+    // The guide's puppy eats for nothing.
+    const price = feedsAll ? live.allFood : feedAllFrom;
+    this.allFeedLabel.string = `${price || ""} ${i18n.t("ui_pets510")}`.trim();
     // The price of one step would contradict that of all.
     this.wish.data = feedsAll ? { ...live, costNum: 0 } : live;
     popIn(this.feedGroup, 0.9);
