@@ -56,6 +56,8 @@ const figures: Record<string, number[]> = {
   ui_pets207: [photos.luckyAdd],
   ui_pets209: [score.UR, score.SSR, score.SR, score.S, score.R, score.N],
   park9: [percent(earning.homeFactor - 1)],
+  park21: [1],
+  park39: [1],
   park36: [percent(shares.ticket), mostTickets, minutesBetweenTickets],
   park37: [percent(shares.expel), 1],
   park51: [mostTickets],

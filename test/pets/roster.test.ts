@@ -34,13 +34,13 @@ it("renames and locks it, and browses around the ends of the roster", async () =
   await press(game, "PetInfoView/BtnRename");
   await game.type("PetsManagerChangeNameView/Input", "A&B=cdefghijk");
   await press(game, "PetsManagerChangeNameView/BtnChange", "PetInfoView/BtnLock");
-  const place = pet.Data.adultList.findIndex(({ name }) => name === "A&B=cdefghi");
+  const place = pet.Data.adultList.findIndex(({ name }) => name === "A&B=cdefghij");
   expect(pet.Data.adultList[place]).toMatchObject({ lock: 1 });
   const tapEachTime = (button: string) => press(game, ...Array<string>(place + 1).fill(`PetInfoView/${button}`));
   await tapEachTime("BtnLeft");
   expect(game.text("PetInfoView/Score")).toBe(`${pet.Data.adultList.at(-1)?.score}`);
   await tapEachTime("BtnRight");
-  expect(game.text("PetInfoView/PetName")).toBe("A&B=cdefghi");
+  expect(game.text("PetInfoView/PetName")).toBe("A&B=cdefghij");
 });
 
 it("raises it to UR with a presentation, offers the toys that the next step lacks, and resets it in place", async () => {
