@@ -4,6 +4,7 @@ import { mainEntries } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { entryNode, refreshEntries } from "#core/view/entries.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { Game } from "../driver.ts";
 import { crowdMainScreen } from "./crowd.ts";
 
@@ -75,9 +76,19 @@ it("goes from the menu's dot to the most urgent news", async () => {
 });
 
 it("shows a lock in a closed feature's place, which tells when it opens", async () => {
-  const toast = vi.spyOn(TipDefeat, "show");
+  const toasts = [TipDefeat, TipSuccess].map((kind) => vi.spyOn(kind, "show"));
+  const { prestige } = LoginData;
   entryNamed("menu_btn_guild").isShown = () => false;
   refreshEntries();
-  await game.tap("lockGuild");
-  expect([game.find("menu_btn_guild"), toast.mock.calls]).toEqual([null, [["声望达到500解锁公会"]]]);
+  for (const reached of [499, 500]) {
+    LoginData.prestige = reached;
+    await game.tapAndWait("lockGuild", 1);
+  }
+  LoginData.prestige = prestige;
+  const told = toasts.flatMap(({ mock }) => mock.calls.flat());
+  expect([game.find("menu_btn_guild"), ...told]).toEqual([
+    null,
+    "声望达到500解锁公会",
+    "条件已达成，回到小镇即可解锁公会",
+  ]);
 });

@@ -1,7 +1,22 @@
-import { Component, type Easing, type Node, stage, stopTweens, tween, Widget } from "#engine";
+import {
+  Component,
+  clock,
+  type Easing,
+  isToLoad,
+  type Node,
+  preloadPictures,
+  Sprite,
+  stage,
+  stopTweens,
+  tween,
+  Widget,
+} from "#engine";
 
 type Side = "top" | "bottom" | "left" | "right";
 const opposite = { top: "bottom", bottom: "top", left: "right", right: "left" } as const;
+
+/** How long a body waits for its pictures, in milliseconds, rather than open with holes. */
+const patience = 500;
 
 /** The opening and closing movement of a view's body. */
 export class DialogAction extends Component {
@@ -14,11 +29,32 @@ export class DialogAction extends Component {
   /** The backdrop; it fades in and out with the body. */
   shade: Node | null = null;
   private isClosing = false;
+  /** What the opening waits for. */
+  private ready: Promise<unknown> | null = null;
   private rest: { x: number; y: number; margins: Record<string, number | undefined> } | null = null;
 
   effectIn(done?: () => void) {
     stopTweens(this.node);
+    this.node.opacity = 255;
     this.isClosing = false;
+    this.ready = null;
+    const missing = this.node
+      .findComponents(Sprite)
+      .map(({ src }) => src)
+      .filter(isToLoad);
+    if (missing.length) void this.enterWith(missing, done);
+    else this.play("in", done);
+  }
+
+  private async enterWith(pictures: string[], done?: () => void) {
+    const { node, shade } = this;
+    const ready = Promise.race([preloadPictures(pictures), clock.wait(patience)]);
+    this.ready = ready;
+    node.opacity = 0;
+    if (shade) shade.opacity = 0;
+    await ready;
+    if (!this.isValid || this.ready !== ready) return;
+    node.opacity = 255;
     this.play("in", done);
   }
 
@@ -26,6 +62,7 @@ export class DialogAction extends Component {
   effectOut(done?: () => void) {
     if (this.isClosing) return;
     this.isClosing = true;
+    this.ready = null;
     stopTweens(this.node);
     const end = () => {
       this.isClosing = false;

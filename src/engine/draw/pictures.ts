@@ -77,6 +77,9 @@ export function loadedPicture(path: string): Picture | undefined {
   return sheet ? cut(path, sheet) : ready.get(path);
 }
 
+/** Whether a picture exists, but is not in memory. */
+export const isToLoad = (path: string) => hasPicture(path) && !loadedPicture(path);
+
 /** A picture's size, known before it is loaded. A picture without art shows as a placeholder of this size. */
 export function pictureSize(path: string) {
   const entry = manifest.pictures[path];
