@@ -27,3 +27,16 @@ it.each([
   await greet(true);
   expect(shown.mock.calls.map(([view]) => view)).toEqual(views);
 });
+
+it("greets with the sign-in once a day, whether the player has signed or not", async () => {
+  const shown = vi
+    .spyOn(UIView._ins, "showView")
+    .mockImplementation((_view, _layer, { closeCall }: OpenOptions = {}) => closeCall?.());
+  shown.mockClear();
+  Object.assign(LoginData, { todaySign: false, island: bareIsland });
+  for (const daysLater of [1, 0, 0, 1]) {
+    LoginData.manageDay = { cnt: LoginData.manageDay.cnt + daysLater, isFirst: 0 };
+    await greet(true);
+  }
+  expect(shown).toHaveBeenCalledTimes(2);
+});

@@ -20,6 +20,8 @@ declare module "#core/feature.ts" {
 }
 
 const [signTab, tasksTab] = [0, 1];
+/** The step of their guide that points at the tasks' tab. */
+const tasksStep = 3;
 
 /** The day's sign-in and tasks. */
 export class DailyWelfareView extends BaseView<"DailyWelfareView"> {
@@ -61,7 +63,7 @@ export class DailyWelfareView extends BaseView<"DailyWelfareView"> {
 
   /** Whoever has opened it by hand may want to look around. */
   private leaveGreeting() {
-    if (isWelcoming() && (services.isGuideEnd?.(GuideEventType.GuideDayTask) ?? true)) this.close();
+    if (isWelcoming() && services.getGuideStep?.(GuideEventType.GuideDayTask) !== tasksStep) this.close();
   }
 
   private goTo(code: string) {
@@ -71,7 +73,7 @@ export class DailyWelfareView extends BaseView<"DailyWelfareView"> {
   }
 
   override onEffectComplete() {
-    services.showGuide?.(GuideEventType.GuideDayTask, 3);
+    services.showGuide?.(GuideEventType.GuideDayTask, tasksStep);
   }
 
   override onClose() {

@@ -25,7 +25,14 @@ export class GoldPetsProgress extends Component {
   private full = <Caption name="Full" text="ui_main53" x={-70} y={70} fontSize={28} outlineColor={colours.redEdge} />;
   private shownPet?: object;
   private hint = (
-    <Node name="Hint" y={100} active={false}>
+    <Node
+      name="Hint"
+      size={[176, 90]}
+      y={104}
+      scale={1.2}
+      active={false}
+      components={[use(Button, { onClick: () => this.collect() })]}
+    >
       <Sprite src="image/kit/info" size={[176, 72]} y={24} />
       <Sprite src="image/kit/info_tail" y={-16} />
       <Caption text="ui_main88" y={26} fontSize={30} outlineColor={colours.greenEdge} />
