@@ -115,7 +115,7 @@ export const resources = {
   login: (visit) => ({ resourcePops: resourcePops(visit) }),
 
   places: {
-    video: (visit) => (goldWay(visit, "video").remain ? "gotGold" : "showAdServer"),
+    video: (visit) => (leftToday(visit, counter("video"), goldWays.video.limit) ? "gotGold" : "showAdServer"),
     "spend:diamond": ({ player }) => (hasUnlocked(player, "card") ? "cardShop" : "gotGold"),
   },
 
