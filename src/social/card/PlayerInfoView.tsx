@@ -131,7 +131,7 @@ export class PlayerInfoView extends BaseView<"PlayerInfoView"> {
   private onAddBtnClick() {
     if (this.refuses("friend33")) return;
     const onReply = ({ isFriend }: Reply<"/friend/request">) => {
-      if (isFriend) TipSuccess.show(i18n.t("friend_already"));
+      if (isFriend) TipSuccess.show(i18n.t("friend_new"));
       else TipDefeat.show(i18n.t("friend8"));
       Object.assign(this.data, { isFriend, canRequest: 0 });
       this.draw();
