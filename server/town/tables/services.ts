@@ -3,7 +3,7 @@
  */
 export const facilities = {
   build: { cost: 3, prestige: 5 },
-  upgrade: { cost: 6, growth: 2.6, prestige: 3 },
+  upgrade: { cost: 8, growth: 3, prestige: 3 },
   maxLevel: 5,
   /** How much more all shops of the island earn, in percent. */
   bonus: [4, 6, 8, 10, 12, 14],
