@@ -76,6 +76,15 @@ it("tears up only the task that the officer has seen, and changes only the setti
   expect(ask("/guild/verify-change", { icon: String(flag + 1) })).toEqual({ icon: flag + 1, ...rest });
 });
 
+it("scores a task that its player had finished when they left", () => {
+  const { ask, visit, accept } = race();
+  const before = ask("/guild/race/show").score;
+  accept(1, 1002);
+  visit((one) => one.did("spend:energy", 40), 1002);
+  ask("/guild/quit", {}, 1002);
+  expect(ask("/guild/race/show").score).toBe(before + 60);
+});
+
 it("leaves a leaver's task on the board, and keeps tear-ups and restricted tasks from plain members", () => {
   const { ask, accept, visit } = race();
   const { totalRemainCnt } = accept(1, 1002);
