@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { rereadState } from "#core/data/intake.ts";
 import { findWay, services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
@@ -217,6 +218,7 @@ it("opens the survey when the goal that the server names begins", async () => {
     for (const shop of town.islands[0]!.shops) shop.output = goals[goal.index]!.need;
     visit.did("upgradeShop");
   });
+  rereadState();
   await game.see("newGoalNode/TipComplete");
   await game.tapInTurn(card, "SurveyView/BtnClose");
 });

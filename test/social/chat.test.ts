@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, onTestFinished } from "vitest";
 import { announceReconnect, services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EditBox } from "#engine";
@@ -8,6 +8,7 @@ import { chat } from "#social/chat/ChatProxy.ts";
 import { previewText } from "#social/chat/previewText.ts";
 import { openChat } from "#social/chat/requests.ts";
 import { Channel, ChatType } from "#social/chat/wireKinds.ts";
+import { postPrivate } from "../../server/social/chat/conversations.ts";
 import { guildMessages, postToGuild } from "../../server/social/chat/guild.ts";
 import { giftKinds, makeOffer } from "../../server/social/gifts/offers.ts";
 import { Game } from "../driver.ts";
@@ -99,6 +100,22 @@ it("marks a new conversation, and keeps the old partner when it fails to open", 
   expect([chat.selecteData?.uid, chat.ChatMsgData.privateList[0]]).toMatchObject([uid, { uid: 1002, dot: 1 }]);
   await game.tap(await game.row("ChatView/Conversations", 0));
   expect(rows()).toEqual([expect.stringContaining("psst")]);
+});
+
+it("shows a message that was quicker than the reply with its conversation", async () => {
+  const { changePush, changeReply } = game.network;
+  onTestFinished(() => void Object.assign(game.network, { changePush, changeReply }));
+  await game.tap("ChatView/BtnWorld");
+  game.network.changePush = () => '{"type":"unheard-of","fromUid":0,"content":""}';
+  game.network.changeReply = (text) => {
+    game.network.changeReply = changeReply;
+    game.onServer((visit) => postPrivate(visit.of(1002)!, visit, { type: ChatType.WorldMsgNormal, content: "quick" }));
+    chat.ChatMsgData.privateList[0]!.dot = 1;
+    return text;
+  };
+  await game.tap(await game.row("ChatView/Conversations", 0));
+  await game.until(() => rows()[0]?.includes("quick"));
+  expect(chat.ChatMsgData.privateList[0]).toMatchObject({ uid: 1002, dot: 0 });
 });
 
 it("tells of a block, and fetches what was missed after a reconnect", async () => {

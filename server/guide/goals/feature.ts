@@ -1,7 +1,9 @@
+import { outdated } from "#core/tables/limits.ts";
 import type { NewGoal } from "#guide/goals/wire.ts";
 import type { Deed } from "../../core/deeds.ts";
 import type { Feature } from "../../core/feature.ts";
 import { sumBy } from "../../core/numbers.ts";
+import { whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
@@ -139,9 +141,10 @@ export const goalChain = {
       return { newGoalCnt: newGoal.cnt, newGoal };
     },
 
-    "/new-goal/got-reward": (visit) => {
+    "/new-goal/got-reward": (visit, { id }) => {
       const { player } = visit;
       const goal = goals[player.goal.index];
+      if (id !== undefined && whole(id) !== player.goal.index + 1) throw new Refusal("changed_elsewhere", {}, outdated);
       if (!goal || countOf(visit) < goal.need) throw new Refusal("tips11");
       const granted = grant(visit, goal.rewards);
       player.goal.index++;

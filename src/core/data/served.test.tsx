@@ -1,11 +1,17 @@
-import { beforeEach, expect, it, vi } from "vitest";
+import { beforeEach, describe, expect, it, onTestFinished, vi } from "vitest";
 import { Component, clock, Node } from "#engine";
 import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import { mount } from "../../../test/pieces.ts";
+import { lastArrival, news, stampArrival } from "../net/arrival.ts";
 import { HttpErrorType } from "../net/failures.ts";
 import { HttpServer } from "../net/HttpServer.ts";
+import { addViewTraits } from "../plugins.ts";
+import { ViewType } from "../tables/ViewType.ts";
 import { Served, show } from "./served.ts";
 
+addViewTraits({ [ViewType.MainButton]: { isPermanent: true } });
+
+const path = "/invest/show";
 const read = vi.spyOn(HttpServer._ins, "getReq").mockImplementation(() => {});
 beforeEach(() => void read.mockClear());
 
@@ -38,4 +44,60 @@ it("is drawn anew, but not under the player's finger", () => {
   touchEnd(1, { x: 10, y: 10 });
   for (let frame = 0; frame < 10; frame++) clock.step(100);
   expect(drawn).toEqual([1, 2]);
+});
+
+describe("news", () => {
+  /** A reply to the last read, which left when `asked` was the latest arrival. */
+  function reply(value: { gold: number; remain?: number }, asked = lastArrival()) {
+    stampArrival(value, 0, { path, params: {} }, asked);
+    read.mock.lastCall?.[2]?.(value as never);
+    HttpServer._ins.replied.emit(path, {}, value);
+    return value;
+  }
+
+  function setUp(name: string) {
+    const drawn: number[] = [];
+    const record = new Served(path, {}, reply({ gold: 1, remain: 60 }));
+    class Purse extends Component {
+      override render() {
+        return <Node name={name} />;
+      }
+      override onLoad() {
+        show(this, record, ({ gold }) => drawn.push(gold));
+      }
+    }
+    onTestFinished(() => view.destroy());
+    const view = mount(<Purse />);
+    clock.step(5000);
+    read.mockClear();
+    return drawn;
+  }
+
+  it("has an open view read again once for a burst, and drawn only if something is new", () => {
+    const drawn = setUp("MailView");
+    for (let burst = 0; burst < 5; burst++) news.emit();
+    clock.step(100);
+    expect(read).toHaveBeenCalledTimes(1);
+    reply({ gold: 1, remain: 55 });
+    expect(drawn).toEqual([1]);
+    news.emit();
+    clock.step(1000);
+    reply({ gold: 2, remain: 54 });
+    expect([read.mock.calls.length, drawn]).toEqual([2, [1, 2]]);
+  });
+
+  it("that was quicker than a reply has it read once more", () => {
+    setUp("MailView");
+    const asked = lastArrival();
+    news.emit();
+    reply({ gold: 1 }, asked);
+    expect(read).toHaveBeenCalledTimes(1);
+  });
+
+  it("leaves the main screen alone, which its pushes keep true", () => {
+    setUp("MainButton");
+    news.emit();
+    clock.step(5000);
+    expect(read).not.toHaveBeenCalled();
+  });
 });

@@ -1,13 +1,13 @@
-import { Component, clock, isTouched, type Node, use } from "#engine";
+import { Component, clock, isTouched, lastTouch, type Node, use } from "#engine";
 import { arrivalOf, lastArrival, news, renewArrival } from "../net/arrival.ts";
 import { ask } from "../net/ask.ts";
 import { HttpErrorType } from "../net/failures.ts";
 import { HttpServer } from "../net/HttpServer.ts";
 import { joinParams } from "../net/params.ts";
 import { Retry } from "../net/Retry.ts";
-import { unasked } from "../net/unasked.ts";
+import { isUnasked, unasked } from "../net/unasked.ts";
 import type { Params, Path, Reply } from "../net/wire.ts";
-import { traitsOf } from "../plugins.ts";
+import { services, traitsOf } from "../plugins.ts";
 import { LoginData } from "../state/LoginData.ts";
 import { ViewType } from "../tables/ViewType.ts";
 import type { LoginBlocks } from "./wire.ts";
@@ -74,7 +74,7 @@ export class Served<Value extends object = object> {
     if (!this.isCheck || !this.value || !renewArrival(this.value, reply, isLike)) this.take(reply);
     this.isCheck = false;
     // News has overtaken it.
-    if (isOutdated(reply)) unasked(() => this.freshen());
+    if (isOutdated(reply)) this.freshen();
   }
 
   /** Takes it without redrawing: for an animation that leads there. */
@@ -104,7 +104,10 @@ export class Served<Value extends object = object> {
 
   /** Reads the value again if it is on the screen and out of date. */
   freshen() {
-    if (this.shownBy.size && (!arrivalOf(this.value) || isOutdated(this.value!))) this.read();
+    if (!this.shownBy.size || (arrivalOf(this.value) && !isOutdated(this.value!))) return;
+    // For the first value the player waits.
+    if (this.value) unasked(() => this.read());
+    else this.read();
   }
 
   /** After news: what the main screen and the board show is kept true by the pushes themselves. */
@@ -144,6 +147,9 @@ export const served = <P extends Path>(path: P, params: Params<P>, block?: Block
 export const playerState = new Served("/player/re-enter", {}, null, undefined, true);
 playerState.freshen = () => {};
 
+/** In milliseconds: the taps of a series follow each other within this time. */
+const tapPause = 700;
+
 /**
  * Draws a record whenever it has been renewed while the node shows. A flow of the node's components that runs just then
  * is not interrupted.
@@ -179,12 +185,15 @@ export class Shows<Value extends object = object> extends Component {
   redraw = () => {
     const { value, version = 0 } = this.record ?? {};
     if (!value || !this.isRunning) return;
-    // Nothing is replaced under the player's finger.
-    if (isTouched() || this.node.components.some((component) => component.hasFlow))
-      return this.scheduleOnce(this.redraw, 0.2);
+    // Nothing is replaced under the player's finger. News also waits for a series of taps, and for a guide that points.
+    const isBusy = clock.now - lastTouch.at < tapPause || services.isDimmed?.();
+    if (isTouched() || (isUnasked() && isBusy) || this.node.components.some((component) => component.hasFlow))
+      return this.scheduleOnce(isUnasked() ? this.redrawForNews : this.redraw, 0.2);
     this.drawn = version;
     unasked(() => this.draw(value));
   };
+
+  private redrawForNews = () => unasked(this.redraw);
 }
 
 /** Lets a component show a record, now and whenever it changes, for as long as the component lives. */
@@ -206,9 +215,7 @@ export function renewBlocks(blocks: object) {
 /** After an absence, on a new day, after a broken connection: reads again whatever is on the screen. */
 export function rereadScreen() {
   freshSince = lastArrival();
-  unasked(() => {
-    for (const record of records) record.freshen();
-  });
+  for (const record of records) record.freshen();
 }
 
 /** In milliseconds: how long a burst of news may last, and the least time between two re-reads. */
@@ -225,9 +232,7 @@ news.on(() => {
 function checkScreen() {
   check = null;
   checkedAt = clock.now;
-  unasked(() => {
-    for (const record of records) record.check();
-  });
+  for (const record of records) record.check();
 }
 
 /** Whether a later reply says the same as an older one, whose count-downs have gone on for `seconds`. */

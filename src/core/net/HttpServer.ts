@@ -15,7 +15,7 @@ import { HttpErrorType } from "./failures.ts";
 import { parseJson } from "./json.ts";
 import type { ClientErrorReport } from "./logs.ts";
 import { encodeContent, joinParams, type ParamValue } from "./params.ts";
-import { isUnasked } from "./unasked.ts";
+import { isUnasked, unasked } from "./unasked.ts";
 import type { Params, Path, Reply, ServerReply } from "./wire.ts";
 
 /** How the queue shows waits and failures. It is injected, so that the queue imports no view. */
@@ -76,6 +76,7 @@ export class HttpServer {
   private lastLogTime = 0;
   private lastNumber = 0;
   private isAway = false;
+  private isCovered = false;
   /** The server no longer knows the player, and would refuse everything. */
   isSignedOut = false;
   /** Tells this run of the client from the player's others. */
@@ -110,7 +111,9 @@ export class HttpServer {
 
   /** The mask is up as long as the player waits for an answer, also behind requests that no tap has caused. */
   private cover() {
-    if (this._serialize.some((entry) => !entry.isUnasked && !ignoresLoading(entry.url))) this.feedback?.showMask();
+    const isAwaited = this._serialize.some((entry) => !entry.isUnasked && !ignoresLoading(entry.url));
+    if (isAwaited && !this.isCovered) this.feedback?.showMask();
+    this.isCovered = isAwaited;
   }
 
   /** The game goes to the background, where it may be closed at any moment: until it returns, no action waits its turn. */
@@ -174,8 +177,10 @@ export class HttpServer {
 
   private finish(entry: Entry, ending: HttpEnding) {
     this.feedback?.hideMask();
+    this.isCovered = false;
     // Whatever a callback does, the next request goes out.
-    guard(() => this.end(entry, ending));
+    const end = () => this.end(entry, ending);
+    guard(() => (entry.isUnasked ? unasked(end) : end()));
     this._serialize.shift();
     this.send();
   }

@@ -3,6 +3,7 @@ import { clock, faults, host } from "#engine";
 import { addFeatures } from "../plugins.ts";
 import { Global } from "../state/Global.ts";
 import { LoginData } from "../state/LoginData.ts";
+import { news } from "./arrival.ts";
 import { HttpServer } from "./HttpServer.ts";
 import { SocketServer } from "./SocketServer.ts";
 
@@ -16,9 +17,11 @@ host.openSocket = (_address, events) => {
 };
 
 const taken: unknown[] = [];
+let caughtUp = 0;
 addFeatures([
   {
     name: "test",
+    reconnected: () => void caughtUp++,
     pushes: {
       "friend:dot": {
         content: { donateDot: "number", requestDot: "number" },
@@ -27,6 +30,7 @@ addFeatures([
       "newGoal:task": {
         content: "number",
         run: (count, { fromUid }) => void taken.push([count, fromUid]),
+        isWhole: true,
       },
       "ultimateService:cnt": { content: "integer", run: (count) => void taken.push(count) },
       "slingshot:refresh": {
@@ -56,6 +60,35 @@ it("sends the login as soon as it is open, and nothing else", () => {
   sockets[0]!.onText('{"type":"msg:dot","fromUid":1,"content":""}');
   const login = { type: "login", fromUid: 7, toUid: -1, content: HttpServer._ins.run, token: "7-secret" };
   expect(sent.map((text) => JSON.parse(text))).toEqual([login]);
+});
+
+it("has no connection in the background, and catches up on the return", () => {
+  const close = vi.fn();
+  host.openSocket = (_address, events) => {
+    sockets.push(events);
+    return { send() {}, close };
+  };
+  const channel = new SocketServer();
+  sockets.at(-1)!.onOpen();
+  const count = sockets.length;
+  channel.leave();
+  sockets.at(-1)!.onClose();
+  clock.step(60_000);
+  expect([close.mock.calls.length, sockets.length]).toEqual([1, count]);
+  channel.comeBack();
+  expect(caughtUp).toBe(0);
+  sockets.at(-1)!.onOpen();
+  expect([sockets.length, caughtUp]).toEqual([count + 1, 1]);
+});
+
+it("tells of news unless a push brings all that it changes", () => {
+  let told = 0;
+  const count = () => void told++;
+  news.on(count);
+  for (const type of ["newGoal:task", "systemUnlock", "unheardOf"])
+    sockets[0]!.onText(JSON.stringify({ type, fromUid: 1, content: "3" }));
+  news.off(count);
+  expect(told).toBe(2);
 });
 
 it("reconnects quickly three times, then slowly, and quickly again after a success", () => {

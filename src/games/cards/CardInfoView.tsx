@@ -122,7 +122,7 @@ export class CardInfoView extends BaseView<"CardInfoView"> {
   }
 
   private upgradeBtnClick() {
-    const { id, lvl } = this.staff;
+    const { id, lvl, needPiece: price } = this.staff;
     const { callback } = this.data;
     const onReply = (reply: Reply<"/card/upgrade">) => {
       takeUpgrade(reply);
@@ -132,7 +132,7 @@ export class CardInfoView extends BaseView<"CardInfoView"> {
       else celebrate(this.levelUpSpine, "store_upgrade02", SoundType.card_level_up);
       this.draw();
     };
-    submit(ServerMsg.card_upgrade, { id }, { onReply });
+    submit(ServerMsg.card_upgrade, { id, price }, { onReply });
   }
 }
 

@@ -226,10 +226,10 @@ export class NewGoalMainItem extends Component {
   }
 
   private gotReward() {
-    const { rewards } = LoginData.newGoal;
+    const { id, rewards } = LoginData.newGoal;
     this.isAction = submit(
       ServerMsg.new_goal_got_reward,
-      {},
+      { id },
       {
         onReply: ({ newGoal }) => {
           ViewManager._ins.showReward(rewards, null, ComRewardType.comReward3);

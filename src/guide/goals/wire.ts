@@ -22,7 +22,7 @@ export interface NewGoal {
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/new-goal/show": { reply: { newGoalCnt: number; newGoal?: NewGoal } };
-    "/new-goal/got-reward": { reply: { rewards: Rewards; newGoal: NewGoal } };
+    "/new-goal/got-reward": { params: { id?: number }; reply: { rewards: Rewards; newGoal: NewGoal } };
   }
 
   interface Pushes {

@@ -73,6 +73,10 @@ export class FriendPanel extends Component {
     this.load({}, () => this.draw());
   }
 
+  refresh() {
+    if (this.panel.activeInTree) this.reload();
+  }
+
   hide() {
     this.slideTo(restY).set({ active: false }).start();
   }

@@ -166,6 +166,8 @@ export class ParkingView extends BaseView {
   private lightDot() {
     if (ParkingProxy.mineData) ParkingProxy.mineData.dot = 1;
     DataProxy.light(ParkingProxy.activityData, "dot");
+    // A friend may have sent the player's car away.
+    this.friends.refresh();
   }
 
   // --- From car park to car park ---

@@ -13,7 +13,7 @@ import { levelSteps } from "./wire.ts";
 /** The choice of levels, their price, and the button. */
 export class LevelUpBlock extends BaseItem<PetAdultData> {
   /** Called with one of `levelSteps` when the player has the food and has confirmed. */
-  onLevelUp: (bet: number) => void = () => {};
+  onLevelUp: (bet: number, price: number) => void = () => {};
   private choice: 0 | 1 | 2 = 0;
   private cost!: CommonCostItem;
   private gain!: Label;
@@ -59,7 +59,7 @@ export class LevelUpBlock extends BaseItem<PetAdultData> {
     if (!bet) return TipDefeat.show(i18n.t("ui_petTopLevel"));
     if (DataProxy.getCoinsCnt("petFood") < need) return showGetResourceView(GetResourceViewType.PetFood, 200);
     const step = levelSteps[this.choice];
-    const func = () => this.onLevelUp(step);
+    const func = () => this.onLevelUp(step, need);
     if (step === 1) func();
     else openView(ViewType.CommonConfirmView, { desc: i18n.t("ui_pets413", { 1: this.data.lvls[0] + bet }), func });
   }

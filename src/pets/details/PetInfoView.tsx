@@ -45,7 +45,7 @@ export class PetInfoView extends BaseView<"PetInfoView"> {
     const hide = () => this.hide();
     this.rosterBlock = (
       <Node size={[690, 200]}>
-        <LevelUpBlock ref={(block) => (this.levels = block)} onLevelUp={(bet) => this.levelUp(bet)} />
+        <LevelUpBlock ref={(block) => (this.levels = block)} onLevelUp={(bet, price) => this.levelUp(bet, price)} />
         <TextButton
           name="BtnToBin"
           text="ui_pets49"
@@ -127,7 +127,7 @@ export class PetInfoView extends BaseView<"PetInfoView"> {
     this.show();
   }
 
-  private levelUp(bet: number) {
+  private levelUp(bet: number, price: number) {
     const before = this.data;
     const onReply = (reply: PetsReply) => {
       takePets(reply);
@@ -139,7 +139,7 @@ export class PetInfoView extends BaseView<"PetInfoView"> {
       clock.after(800, () => services.showPetScoreUpTitle?.());
       EventCenter.dispatchEvent(EventConst.PetsRefreshManager, false);
     };
-    submit(ServerMsg.pet_upgrade, { petId: before.id, bet }, { ...keepingLists, onReply });
+    submit(ServerMsg.pet_upgrade, { petId: before.id, bet, price }, { ...keepingLists, onReply });
   }
 
   private lock() {
