@@ -2,6 +2,8 @@ import { expect, it } from "vitest";
 import { testGame } from "../../testGame.ts";
 import { genesOfQuality, newPet } from "../breeding.ts";
 import { addChild } from "../nursery/beds.ts";
+import { insteadOfChild } from "../nursery/tables.ts";
+import { abandonPairings } from "./steps.ts";
 
 /** Three players, each with the adults 2 and 3. */
 function breeders() {
@@ -50,6 +52,9 @@ it("keeps the child waiting while the nursery is full", () => {
     visit(({ player, random, now }) => addChild(player.pets, genesOfQuality(random, "N"), now), 1002);
   expect(collect).toThrow("ui_petBedsFull");
   expect(talk(1002, 1001)).toEqual([2, [72, 75, 80]]);
+  // The partner's account is deleted: the child cannot come any more, nor by mail.
+  visit(abandonPairings);
+  expect(visit(({ player }) => player.mail.box[0]?.rewards, 1002)).toEqual(insteadOfChild);
 });
 
 it("frees both pets at a cancel", () => {
