@@ -256,6 +256,7 @@ it("keeps the levels of a player who leaves the game while the shop is open", as
   await game.play(1);
   const [, gold] = accounts();
   expect(accounts()).toEqual([level + 1, gold, level + 1, gold]);
+  front.returned.emit();
   await closeShop();
 });
 
