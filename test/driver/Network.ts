@@ -13,7 +13,11 @@ export type Failure = (typeof failures)[number];
 
 export interface SentRequest {
   path: string;
+  /** "GET" only reads. */
+  method: string;
   params: Record<string, string>;
+  /** Whether the server has carried it out. */
+  isDone: boolean;
 }
 
 /**
@@ -42,7 +46,7 @@ export class Network {
   changePush = (text: string) => text;
   private planned = new Map<string, Failure[]>();
   /** Of the request that was sent last. A repeat has the same number, and fails likewise. */
-  private last: { number?: string; failure?: Failure } = {};
+  private last: { number?: string; sent?: SentRequest; failure?: Failure } = {};
   private attempts = 0;
   private send = globalThis.fetch;
   private openSocket = host.openSocket;
@@ -84,15 +88,17 @@ export class Network {
     }
     const { number } = params;
     if (!number || number !== this.last.number) {
-      this.requests.push({ path, params });
-      this.last = { number, failure: this.planned.get(path)?.shift() ?? this.chooseFailure(path) };
+      const sent = { path, method: init?.method ?? "GET", params, isDone: false };
+      this.requests.push(sent);
+      this.last = { number, sent, failure: this.planned.get(path)?.shift() ?? this.chooseFailure(path) };
     }
-    const { failure } = this.last;
+    const { failure, sent } = this.last;
     if (failure === "refused") return Response.json({ errcode: 100, errmsg: "no" });
     if (failure === "status") return new Response("Bad Gateway", { status: 502 });
     if (failure === "unsent") throw noConnection();
     const reply = await this.bypass(address, init);
     const text = await reply.text();
+    if (sent) sent.isDone = text.startsWith('{"errcode":0,');
     const isLost = !failure && number && this.losses && ++this.attempts % Math.round(1 / this.losses) === 0;
     if (isLost) throw noConnection();
     if (!failure) return new Response(this.changeReply(text, path), { status: reply.status });

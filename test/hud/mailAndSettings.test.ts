@@ -51,6 +51,10 @@ it("changes name, head, signature, sound and language", async () => {
     await game.tapInTurn("SettingChangeRoleView/BtnSure");
   }
   expect([game.text("SettingView/nameLab"), LoginData.stat.rename]).toEqual(["一二三四五六七", 2]);
+  await game.tapInTurn("SettingView/editorBtn");
+  await game.type("SettingChangeRoleView/NameEditBox", "三");
+  expect(game.text("SettingChangeRoleView/BtnSure")).toBe("100");
+  await game.tapInTurn("SettingChangeRoleView/BtnClose");
   await game.tapInTurn("SettingView/changeHead", "SettingHeadView/head3", "SettingView/signature");
   await game.type("SettingChangeView/Text", "hello");
   await game.tapInTurn("qianmingBtn", "musicBtn", "SettingMusic/sound", "SettingMusic/BtnClose");

@@ -78,9 +78,12 @@ it("lifts a cloud, frees, locks and sells an item, and stores another", async ()
   await game.tap("MergeView/cloud1");
   await game.until(() => idAt("82") === 2201);
   await game.tap(cell("72"));
-  await game.tap("MergeView/selectBtnUnlock");
-  await game.tap("MergeView/lockBtn");
+  // The second tap would sell what the first has paid for, and then unlock what is to be kept.
+  await game.tapTwice("MergeView/selectBtnUnlock");
+  await game.play(1);
+  await game.tapTwice("MergeView/lockBtn");
   expect(onServer().board[72]).toMatchObject({ type: 42, status: 3 });
+  await game.play(1);
   await game.tap("MergeView/lockBtn");
   await game.tap("MergeView/selectBtnSell");
   await game.drag(cell("73"), "MergeView/btnBag");
@@ -103,10 +106,14 @@ it("fetches a producer when its cool-down and its upgrade step end", async () =>
     const produce = player.merge.state.board[55]!.produce!;
     Object.assign(produce, { nowCnt: 0, list: [], remain: 5 });
     produce.upgradeVals[3] = 10;
+    const { bags, board } = player.merge.state;
+    bags.list.push({ ...structuredClone(board[55]!), id: 99 });
   });
   mergeAction({ type: "sync" }, true);
   await game.tap(cell("55"));
   await game.see("MergeView/selectBtnSpeed");
+  // There are two now, but the speed-up's place is not for selling.
+  expect(game.find("MergeView/selectBtnSell")).toBeNull();
   await game.until(() => mergeData.board[55]!.produce!.nowCnt === 20);
   expect(game.text("MergeView/eUpProgressTime")).toContain("升级中");
   await game.until(() => mergeData.board[55]!.produce!.upgradeVals[2] === 1);

@@ -1,7 +1,7 @@
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { type Node, stage } from "#engine";
+import { type Node, stage, type Vec2 } from "#engine";
 import { shownStep } from "#guide/machine/machine.ts";
 import { front } from "#platform/front.ts";
 import { isBuildingFirstShop } from "#town/builds/guide.ts";
@@ -12,6 +12,7 @@ import { failures } from "../driver/Network.ts";
 import { brokenTexts, middleOf, obstacleTo } from "../driver/screen.ts";
 import type { Game } from "../driver.ts";
 import { type Damage, damagePush, damageReply } from "./damage.ts";
+import { doubleTap } from "./doubleTap.ts";
 import type { Logbook } from "./Logbook.ts";
 import type { Options } from "./options.ts";
 import { isHome, listening, openings, openViews, pathOf, seenStep } from "./sight.ts";
@@ -24,6 +25,8 @@ const attemptsToLeave = 60;
 /** So is a chain of screens that has not ended after this many. */
 const attemptsToGetHome = 800;
 const exits = /close|back|cancel|skip/i;
+/** The share of taps that are double taps. */
+const doubled = 0.3;
 const wholeOuting = Number.POSITIVE_INFINITY;
 
 /** Plays at random, and notes script errors, broken texts, screens that cannot be left and wrong totals. */
@@ -158,10 +161,18 @@ export class Monkey {
         left.delete(node);
         if (obstacleTo(node)) continue;
         this.count(path);
-        return this.step(`tap ${path}`, () => this.game.tapAt(middleOf(node)!));
+        return this.tap(path, middleOf(node)!);
       }
     }
     return this.step("wait", () => this.game.play(1));
+  }
+
+  private async tap(name: string, place: Vec2) {
+    if (!this.random.chance(doubled)) return this.step(`tap ${name}`, () => this.game.tapAt(place));
+    return this.step(`double-tap ${name}`, async () => {
+      const strayed = await doubleTap(this.game, place);
+      if (strayed) this.log.note(`the second tap of a double tap did something new: ${strayed}`);
+    });
   }
 
   /** Prefers what it has seldom tried, to get into every corner. */

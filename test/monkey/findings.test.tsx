@@ -1,9 +1,12 @@
 import { afterAll, expect, it } from "vitest";
+import { HttpServer } from "#core/net/HttpServer.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { Button, Label, stage } from "#engine";
 import { Random } from "../../server/core/random.ts";
 import { Game } from "../driver.ts";
 import { damageReply } from "./damage.ts";
+import { doubleTap } from "./doubleTap.ts";
 import { Logbook } from "./Logbook.ts";
 import { Monkey } from "./Monkey.ts";
 
@@ -32,6 +35,15 @@ it("reports wrong totals, a script error, a broken text and a trap; with damage 
   const findings = await findingsOf(3);
   for (const kind of ["broken button", "broken text: NaN", "cannot be left"]) expect(findings).toContain(kind);
   expect(await findingsOf(3, 0.1)).toMatch(/^cannot be left:[^,]*$/);
+});
+
+it("tells when the second tap of a double tap answers somebody else", async () => {
+  const others = [1002, 1003];
+  for (const uid of others) game.addPlayer(uid);
+  const onClick = () => HttpServer._ins.postReq(ServerMsg.friend_request, { fid: others.shift()! });
+  const row = stage.root.add(<Button name="Accept" order={9} size={[100, 100]} {...stage.centre} onClick={onClick} />);
+  expect(await doubleTap(game, stage.centre)).toContain('/friend/request {"fid":"1003"}');
+  row.destroy();
 });
 
 it("damages a reply in every way, at every depth", () => {

@@ -53,8 +53,10 @@ export function BuildTrashItem({ entry }: { entry: TrashEntry }) {
       <Sprite src={tool} x={-84} y={30} />
     </Node>
   );
+  // Quick taps may sweep on, but not go over to a repair.
   return (
     <ItemRow
+      subject={type}
       size={[670, 150]}
       colour={colour}
       tile={
