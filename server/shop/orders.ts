@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import { type OrderField, OrderStatus, type PayDelivery } from "#shop/pay/wire.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
+import { grant } from "../core/wallet.ts";
 import { resourcePops } from "../resources/feature.ts";
 import { countPurchase, type OrderParams, productNamed, timesBought } from "./products.ts";
 import { payRechargeDot } from "./store/recharge.ts";
@@ -31,6 +32,8 @@ declare module "../core/state.ts" {
   }
 }
 
+const diamondsPerYuan = 10;
+
 /** How many delivered orders are remembered, to distinguish a repeated receipt from a forged one. */
 const keptDelivered = 50;
 
@@ -50,6 +53,7 @@ export function placeOrder(visit: Visit, till: Till, productId: string | undefin
 
   if (!visit.world.sales.isOpen) throw new Refusal("tips24");
   if (product.isOnSale?.(visit) === false) throw new Refusal("pay_ended");
+  if (product.isOwned?.(visit)) throw new Refusal("pay_soldOut");
   if (product.limit && timesBought(visit, product.id) >= product.limit.count) throw new Refusal("pay_soldOut");
   const details = { price: product.price, terms: product.terms?.(visit, params) };
   // One unpaid order for each product: several of them could be paid beyond its limit.
@@ -79,6 +83,8 @@ export function deliverOrder(visit: Visit, order: Order): PayDelivery {
   if (status === OrderStatus.Delivered) return { orderId: productId, isRepeat: 1 };
 
   const { payments } = visit.player;
+  const product = productNamed(visit, productId);
+  const makeUp = product.isOwned?.(visit) ? { diamond: Math.round(order.price * diamondsPerYuan) } : null;
   order.status = OrderStatus.Delivered;
   const forgotten = payments.orders.filter((each) => each.status === OrderStatus.Delivered).slice(0, -keptDelivered);
   payments.orders = payments.orders.filter((each) => each === order || !forgotten.includes(each));
@@ -88,7 +94,8 @@ export function deliverOrder(visit: Visit, order: Order): PayDelivery {
   visit.did("pay");
   visit.did("topUp", order.price);
   return {
-    ...productNamed(visit, productId).deliver(visit, order.terms),
+    ...product.deliver(visit, order.terms),
+    ...(makeUp && grant(visit, makeUp)),
     ...paidTotals(visit),
     orderId: productId,
     payRechargeDot: payRechargeDot(visit),

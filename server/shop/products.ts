@@ -13,6 +13,8 @@ export interface Product<Terms = unknown> {
   price: number;
   /** How often a player may buy it in each round of a schedule, or ever. */
   limit?: { count: number; per?: Schedule };
+  /** For what can be had only once: the player has it. Whoever still pays, as in another store, gets its worth in diamonds. */
+  isOwned?(visit: Visit): boolean;
   /** Asked when an order is placed. */
   isOnSale?(visit: Visit): boolean;
   /** What the order keeps for its delivery, as JSON: the player's choices, or contents that may change. May refuse. */

@@ -1,7 +1,9 @@
 import { expect, it } from "vitest";
-import { testGame } from "../testGame.ts";
+import type { Visit } from "../core/visit.ts";
+import { passProduct } from "../guild/goldWash/tables/rewards.ts";
+import { testGame, withVeterans } from "../testGame.ts";
 import { shopDiamondItemConfigs } from "./diamondItems.ts";
-import { buyForTest } from "./orders.ts";
+import { buyForTest, deliverOrder, markPaid, type Order, placeOrder } from "./orders.ts";
 import { isTestPayment } from "./payments.ts";
 import { prestigeFund } from "./privileges/tables.ts";
 
@@ -18,6 +20,21 @@ it("delivers an order once, only to its buyer and only when it is paid", () => {
   expect(deliver()).toEqual({ orderId: "purchase1001", isRepeat: 1 });
   expect(visit(({ player }) => player.bag.diamond)).toBe(220);
   expect(visit((one) => buyForTest(one, "purchase1001")).rewards).toEqual({ diamond: 63 });
+});
+
+it.each([
+  [prestigeFund.orderId, 680],
+  [passProduct.id, 300],
+])("makes up for %s, which is had only once, with %i diamonds when two stores have sold it", (id, diamond) => {
+  const { visit } = withVeterans(1001);
+  const orders = (one: Visit) =>
+    (["googleOrderId", "tapOrderId"] as const).map((till) => placeOrder(one, till, id, {}));
+  const deliver = (one: Visit, order: Order) => {
+    markPaid(order);
+    return deliverOrder(one, order).rewards;
+  };
+  expect(visit((one) => orders(one).map((order) => deliver(one, order)))).toEqual([undefined, { diamond }]);
+  expect(() => visit(orders)).toThrow("pay_soldOut");
 });
 
 it("refuses a receipt that is forged, empty or for another product", () => {

@@ -29,7 +29,8 @@ export function passRecords(visit: Visit): GoldWashPassRecords {
 
 export const paidRow: Product = {
   ...passProduct,
-  isOnSale: (visit) => visit.player.guildId > 0 && !pass.show(visit).isPaid,
+  isOwned: (visit) => pass.show(visit).isPaid,
+  isOnSale: (visit) => visit.player.guildId > 0,
   deliver: (visit) => {
     pass.unlockPaid(visit);
     return passRecords(visit);

@@ -45,7 +45,7 @@ it("pays each level once, and keeps a bought pass until its top is reached", () 
   expect([claim(), claim()]).toEqual([{ goldWashShovel: 2, guildCoin: 100 }, {}]);
   test.visit((visit) => paidRow.deliver(visit, undefined));
   test.passHours(7 * 24);
-  expect(test.visit((visit) => paidRow.isOnSale!(visit))).toBe(false);
+  expect(test.visit((visit) => paidRow.isOwned!(visit))).toBe(true);
   expect(claim()).toEqual({ diamond: 40, goldWashShovel: 6 });
   test.visit((visit) => pass.add(visit, 10_000));
   expect(enter().scoreRewardsBase).toMatchObject({ lvl: 20, hasBuy: 1 });

@@ -10,7 +10,7 @@ it("pays each day of the new-player gift once, after the purchase and not before
   const claim = (id: string) => () => ask("/new-gift/got-rewards", { id });
   expect(claim("1")).toThrow("gift_notDue");
   visit((one) => buyForTest(one, newGift.id));
-  expect(() => visit((one) => buyForTest(one, newGift.id))).toThrow("pay_ended");
+  expect(() => visit((one) => buyForTest(one, newGift.id))).toThrow("pay_soldOut");
   expect(claim("1")().rewards).toEqual(newGift.days[0]);
   for (const id of ["1", "2"]) expect(claim(id)).toThrow("gift_notDue");
   passHours(24);

@@ -112,7 +112,7 @@ const products: Product[] = [
   {
     id: newGift.id,
     price: newGift.price,
-    isOnSale: ({ player }) => !player.newGift.paidAt,
+    isOwned: ({ player }) => player.newGift.paidAt > 0,
     deliver: (visit) => {
       visit.player.newGift.paidAt ||= visit.now;
       if (formOf(visit) === "A" && !secondsLeft(visit, "comeOnGift")) startGift(visit, "comeOnGift");
@@ -122,7 +122,8 @@ const products: Product[] = [
   {
     id: sevenGift.orderId,
     price: sevenGift.price,
-    isOnSale: (visit) => !visit.player.sevenGift.isPaid && sevenSeconds(visit) > 0,
+    isOwned: ({ player }) => player.sevenGift.isPaid,
+    isOnSale: (visit) => sevenSeconds(visit) > 0,
     deliver: (visit) => {
       visit.player.sevenGift.isPaid = true;
       return withSeven(visit);

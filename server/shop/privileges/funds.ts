@@ -98,12 +98,12 @@ function announce(visit: Visit, fund: Fund, gain: number) {
   if (isNew && isBought(visit, fund)) visit.push(plans[fund].push, "");
 }
 
-const product = ({ orderId, price }: Pick<(typeof plans)[Fund], "orderId" | "price">): Product => ({
-  id: orderId,
-  price,
-  limit: { count: 1 },
+const product = (fund: Fund): Product => ({
+  id: plans[fund].orderId,
+  price: plans[fund].price,
+  isOwned: (visit) => isBought(visit, fund),
   deliver: (visit) => {
-    if (orderId === prestigeFund.orderId) visit.player.funds.isLong = true;
+    if (fund === "prestige") visit.player.funds.isLong = true;
     return fundRecords(visit);
   },
 });
@@ -111,7 +111,7 @@ const product = ({ orderId, price }: Pick<(typeof plans)[Fund], "orderId" | "pri
 /** Bought once, a fund pays out as the player's prestige or pets grow. */
 export const growthFunds = {
   player: { funds: () => ({ prestige: [], pet: [], petScore: 0 }) },
-  products: Object.values(plans).map(product),
+  products: [product("prestige"), product("pet")],
   login: (visit) => ({ paid: fundRecords(visit) }),
 
   // Between the third and the fourth rung.
