@@ -96,10 +96,13 @@ it.each([
   },
 );
 
-it("gives each overseas visitor a town of their own", () => {
-  const { game } = testGame();
+it("gives each overseas visitor a town of their own, and none that was deleted", () => {
+  const { ask, game } = testGame();
   const visit = (letter: string) => signIn(game, { guest: "1", user: `1700000000000${letter.repeat(12)}` });
   expect([visit("a"), visit("B"), visit("a")]).toEqual([1_000_000, 1_000_001, 1_000_000]);
+  ask("/player/del-account", {}, 1_000_001);
+  game.forget(1_000_001);
+  expect(visit("B")).toBe(1_000_002);
 });
 
 it("refuses a token that is malformed or of another account", () => {

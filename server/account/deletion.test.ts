@@ -46,6 +46,16 @@ function afterDeletion(act: (test: TestGame) => void) {
   return test;
 }
 
+it("owes the next player with the same number nothing", () => {
+  const { ask, visit, game, passHours } = afterDeletion(({ visit }) =>
+    visit((one) => one.did("useMergeEnergy", 100_000), 1002),
+  );
+  game.admit(1002);
+  passHours(7 * 24);
+  expect(visit(({ player }) => player.limitRank.result, 1002)).toBeNull();
+  expect(ask("/pet-fight/show-history", {}, 1002).list).toEqual([]);
+});
+
 it("leaves the red bags that the deleted player has sent", () => {
   const { ask, visit } = afterDeletion(({ visit }) =>
     visit((sender) => sendRedBag(sender, sender.of(1001)!, { diamond: 2 }), 1002),

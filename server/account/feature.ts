@@ -26,6 +26,10 @@ import { constConfig, dayShareCnt, envConf, firstBag, freeRenames, renameCost, v
 import { titleAt } from "./tables/titles.ts";
 
 declare module "../core/state.ts" {
+  interface WorldParts {
+    /** The highest uid that a visitor has ever got. */
+    lastVisitor: { uid: number };
+  }
   interface PlayerParts {
     account: {
       /** The calendar day of the first sign-in. */
@@ -100,6 +104,8 @@ export const account = {
     }),
     clientDaily: noClientDaily,
   },
+
+  world: { lastVisitor: () => ({ uid: 0 }) },
 
   login: (visit) => {
     const { uid, token, account, clientDaily, day, today } = visit.player;

@@ -25,8 +25,12 @@ export function signIn(game: Game, form: Form): number {
 /** An overseas device makes up an id for its visitor: the time in milliseconds, and twelve random characters. */
 const isVisitorId = (id = ""): id is string => /^\d{13}[a-zA-Z0-9]{12}$/.test(id);
 
-/** Visitors get uids above those of the test accounts, and below the townspeople's. */
-const freeUid = (turn: Turn) => 1 + Math.max(999_999, ...turn.playerUids());
+/**
+ * Visitors get uids above those of the test accounts, and below the townspeople's. None is given twice: the world may
+ * still owe a deleted player something.
+ */
+const freeUid = (turn: Turn) =>
+  (turn.world.lastVisitor.uid = 1 + Math.max(999_999, turn.world.lastVisitor.uid, ...turn.playerUids()));
 
 /** The first sign-in binds the account, so that nobody can later bind it to another town. */
 function signInWith(game: Game, account: OutsideAccount | null): number {

@@ -1,6 +1,7 @@
 import type { Feature } from "./feature.ts";
+import { dropScores } from "./ranking.ts";
 
-/** The initial values of the state that the core keeps for all features. */
+/** The state that the core keeps for all features. */
 export const coreParts = {
   player: {
     settledUntil: ({ now }) => now,
@@ -18,4 +19,5 @@ export const coreParts = {
     directory: () => ({}),
     townDeeds: () => ({}),
   },
+  deleting: dropScores,
 } satisfies Feature;

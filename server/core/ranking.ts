@@ -58,6 +58,15 @@ declare module "./state.ts" {
 
 const roundsKept = 3;
 
+/** The uid may come back with another player. */
+export function dropScores(visit: Visit) {
+  const records = visit.records("scores");
+  for (const { scores } of records.values().flat()) {
+    const index = scores.findIndex(([uid]) => uid === visit.player.uid);
+    if (index >= 0) scores.splice(index, 1);
+  }
+}
+
 /** A townsperson's points come in this many bursts at most. */
 const bursts = 24;
 

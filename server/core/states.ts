@@ -48,10 +48,12 @@ export class States {
   }
 
   /** Is read before the world is completed, since new parts begin at the game's time. */
-  clockOffset(): number {
-    const { offset = 0 } = new Draft(this.store).collection<WorldParts["clock"]>(kinds.world).get("clock") ?? {};
+  reachedTime(): [offset: number, reached: number] {
+    const { clock, calendar } = new Draft(this.store).parts<Partial<WorldParts>>(kinds.world, ["clock", "calendar"]);
+    const [offset, reached] = [clock?.offset ?? 0, calendar?.settledUntil ?? 0];
     if (!Number.isFinite(offset)) throw new DamagedDatabase(this.store.file, `${kinds.world}/clock`);
-    return offset;
+    if (!Number.isFinite(reached)) throw new DamagedDatabase(this.store.file, `${kinds.world}/calendar`);
+    return [offset, reached];
   }
 
   completeWorld() {
@@ -67,8 +69,9 @@ export class States {
 
   removePlayer(uid: number) {
     const kind = kinds.player(uid);
-    const parts = this.store.ids(kind).map((id) => ({ kind, id, json: undefined }));
-    this.store.write([...parts, { kind: kinds.players, id: String(uid), json: undefined }]);
+    const listed = [kinds.players, kinds.collection("profile")].map((kind) => ({ kind, id: String(uid) }));
+    const parts = this.store.ids(kind).map((id) => ({ kind, id }));
+    this.store.write([...parts, ...listed].map((record) => ({ ...record, json: undefined })));
     this.completed.delete(uid);
   }
 

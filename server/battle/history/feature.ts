@@ -40,5 +40,6 @@ const historyRecord = (visit: Visit): PetBattleHistoryEntry[] =>
 
 /** The player's latest league fights. */
 export const leagueHistory = {
+  deleting: (visit) => visit.records("leagueFights").delete(visit.player.uid),
   handlers: { "/pet-fight/show-history": (visit) => ({ list: historyRecord(visit) }) },
 } satisfies Feature;

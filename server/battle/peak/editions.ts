@@ -49,6 +49,14 @@ export function beginEdition(scene: Scene, visitOf: (uid: number) => Visit | nul
   Object.assign(scene.world.peak, { begins, ranks, stakes: {} });
 }
 
+/** The uid may come back with another player, who has won nothing. */
+export function dropPlaces(visit: Visit) {
+  const { uid } = visit.player;
+  const edition = latestEdition(visit);
+  if (edition) edition.places = edition.places.map((entrant) => (entrant === uid ? 0 : entrant));
+  delete visit.world.peak.ranks[uid];
+}
+
 export function mailPrizes(turn: Turn, begins: number) {
   for (const [index, uid] of (editionAt(turn, begins)?.places ?? []).entries()) {
     const visit = isTownsperson(uid) ? null : turn.visit(uid);

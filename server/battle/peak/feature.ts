@@ -8,7 +8,7 @@ import { textOf } from "../../core/texts.ts";
 import type { Visit } from "../../core/visit.ts";
 import { leagueStandings } from "../ranks/feature.ts";
 import { betHandlers, betRecord, guessDot, payBets, topUp } from "./bets.ts";
-import { beginEdition, latestEdition, mailPrizes } from "./editions.ts";
+import { beginEdition, dropPlaces, latestEdition, mailPrizes } from "./editions.ts";
 import { brackets, fightHandlers, levelOf } from "./fights.ts";
 import { peakPhase, stageOf, status } from "./phases.ts";
 import { noteShopSeen, shopHandlers, shopRecord } from "./shop.ts";
@@ -41,6 +41,7 @@ export const peak = {
   },
 
   settlements,
+  deleting: dropPlaces,
 
   login: (visit) => {
     payBets(visit);

@@ -6,6 +6,7 @@ import { hour } from "../../core/clock.ts";
 import type { Person } from "../../core/directory.ts";
 import type { Random } from "../../core/random.ts";
 import type { Scene } from "../../core/turn.ts";
+import type { Visit } from "../../core/visit.ts";
 import { publishToGuild, pushToMembers } from "../../social/chat/guild.ts";
 import { playersIn } from "../guilds.ts";
 import type { Guild } from "../state.ts";
@@ -40,6 +41,12 @@ export function dropExpired(scene: Scene, guild: Guild): GiftBox[] {
   const expired = keptBoxes(scene, guild).filter(({ endsAt }) => endsAt <= scene.now);
   if (expired.length) scene.records("guildBoxes").get(guild.id)!.boxes = boxesOf(scene, guild);
   return expired;
+}
+
+/** Takes the player's cards out of the boxes of every guild, also of those that they have left. */
+export function dropCards(visit: Visit) {
+  for (const { boxes } of visit.records("guildBoxes").values())
+    for (const box of boxes) box.uids = box.uids.filter((uid) => uid !== visit.player.uid);
 }
 
 /** Gives a guild a box, in which every member may turn one card. The oldest makes room when there are too many. */

@@ -14,7 +14,17 @@ import { sumRewards } from "../../core/wallet.ts";
 import { guildOf, guildsWithPlayers, membership, townspeopleIn, townspeopleOnline } from "../guilds.ts";
 import { grantInGuild } from "../replies.ts";
 import type { Guild } from "../state.ts";
-import { addBox, anyFreeCard, boxesOf, cardsOf, dropExpired, type GiftBox, hasCardLeft, turnCard } from "./boxes.ts";
+import {
+  addBox,
+  anyFreeCard,
+  boxesOf,
+  cardsOf,
+  dropCards,
+  dropExpired,
+  type GiftBox,
+  hasCardLeft,
+  turnCard,
+} from "./boxes.ts";
 import { boxKinds, boxRules, deedBoxes, purchaseBoxes, raceBoxes, townBoxes } from "./tables.ts";
 
 const ownBoxes = (visit: Visit) =>
@@ -105,6 +115,7 @@ function veteran(visit: Visit) {
 /** Boxes that a guild earns, with one card for each member to turn. */
 export const guildBoxes = {
   deed: earnBox,
+  deleting: dropCards,
   leftovers: [{ inGuild: true, take: turnAllCards, letter }],
   veteran,
   ticks: [
