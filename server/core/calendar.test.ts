@@ -38,12 +38,12 @@ describe("settlements", () => {
     return { ...test, world, player, first: roundAt(everyDay, test.game.clock.now).id };
   }
 
-  it("settle every round once after 40 days, and none again when the clock is set back", () => {
+  it("settle every round once after 40 days, and none twice", () => {
     const { visit, passHours, world, player, first } = daily();
     const rounds = Array.from({ length: 41 }, (_, index) => first + index);
     passHours(40 * 24);
     expect([world, player]).toEqual([rounds.slice(0, 40), []]);
-    for (const days of [0, -10, 5, 6]) {
+    for (const days of [0, 0.5]) {
       passHours(days * 24);
       visit(() => {});
     }

@@ -26,7 +26,7 @@ export interface Tick {
 
 declare module "./state.ts" {
   interface WorldParts {
-    /** `settledUntil` never goes back, so a clock that is set back repeats nothing. */
+    /** The game's time goes on from `settledUntil`, whatever the machine's date is at the next start. */
     calendar: { foundedAt: number; settledUntil: number };
   }
   interface PlayerParts {

@@ -51,7 +51,7 @@ export class Game {
       now: this.clock.now,
       random: this.random,
     }));
-    this.clock.offset = this.states.clockOffset();
+    this.clock.resume(...this.states.reachedTime());
     this.states.completeWorld();
     this.turn(moveProfiles);
   }
@@ -95,7 +95,6 @@ export class Game {
   /** Deletes a player's state. */
   forget(uid: number) {
     this.states.removePlayer(uid);
-    this.turn((turn) => turn.records("profile").delete(uid));
   }
 
   close() {

@@ -35,7 +35,7 @@ it.each([
     pass.unlockPaid(one);
     expect(Object.keys(pass.claimLast(one))).toHaveLength(next ? 0 : 2);
   });
-  for (const days of [40, -40, 47]) {
+  for (const days of [40, 7]) {
     passHours(days * 24);
     expect(visit((one) => pass.show(one))).toMatchObject({ score: next, isPaid: next > 0 });
   }

@@ -109,7 +109,7 @@ export class Ladder<S extends Step> {
     const { ladders } = visit.player;
     const round = currentRoundId(this.options.schedule, visit.now);
     const kept = ladders[this.name];
-    // A clock that was set back never reopens an earlier round.
+    // In another time zone, an earlier round may seem to run again.
     if (kept && kept.round >= round) return kept;
     if (kept && this.outlastsRound(kept)) return Object.assign(kept, { round });
     return (ladders[this.name] = { round, score: 0, isPaid: false, claimed: { free: [], paid: [] } });

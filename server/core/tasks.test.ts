@@ -22,9 +22,8 @@ it("counts deeds, is claimed once, and resets only with the next round", () => {
   expect(visit((one) => list.count(one, "roll", 1))).toEqual([]);
   expect(claim().id).toBe(1);
   expect(claim).toThrow("ui_pets203");
-  passHours(-24);
   expect(first()).toMatchObject({ state: "claimed" });
-  passHours(48);
+  passHours(24);
   expect(first()).toMatchObject({ progress: 0, state: "locked" });
 });
 

@@ -102,7 +102,7 @@ export class TaskList<T extends Task> {
   private kept({ player: { tasks }, now }: Visit) {
     const round = currentRoundId(this.schedule, now);
     const kept = tasks[this.name];
-    // A clock that was set back never reopens an earlier round.
+    // In another time zone, an earlier round may seem to run again.
     if (kept && kept.round >= round) return kept;
     return (tasks[this.name] = { round, counts: {}, claims: {} });
   }

@@ -93,11 +93,10 @@ export class Turn {
   private beginDay(visit: Visit) {
     const { player } = visit;
     const days = dayOf(this.now) - player.day;
-    if (days === 0) return;
+    if (days <= 0) return;
     player.day += days;
     player.today = {};
-    // Moving the clock back starts a new day too, with 0 days passed.
-    for (const feature of this.features) feature.midnight?.(visit, Math.max(days, 0));
+    for (const feature of this.features) feature.midnight?.(visit, days);
     visit.push("zeroTime", "");
   }
 }

@@ -14,7 +14,7 @@ import { startConfig } from "../platform/tables/startConfig.ts";
 const help = `Open one of these in the browser; "uid" is the player, 1001 when it is left out.
 
 /dev/travel?days=1&hours=2&minutes=3    lets time pass
-/dev/clock?time=2027-03-05T23:59        sets the clock, also back
+/dev/clock?time=2027-03-05T23:59        sets the clock ahead; it never goes back
 /dev/give?uid=1001&gold=5000&horn=3     gives any reward
 /dev/push?type=msg:dot&content=         sends a message to the client, JSON or text
 /dev/duty?name=attack                   lets happen what else comes now and then

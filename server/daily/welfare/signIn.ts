@@ -20,7 +20,7 @@ declare module "../../core/state.ts" {
   }
 }
 
-/** A clock that was set back opens no day again. */
+/** In another time zone, an earlier day may seem to come again. */
 const hasSigned = ({ player }: Visit) => player.signIn.lastDay >= player.day;
 
 function signRecord(visit: Visit) {
