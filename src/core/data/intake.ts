@@ -72,7 +72,7 @@ export const mayHaveActed = (code: number) => code < HttpErrorType.codeerror;
 
 /** For the error callback of a request that changes something: the screen may no longer be true. */
 export function rereadIfLost(code: number) {
-  if (mayHaveActed(code) || code === outdated) rereadState();
+  if (mayHaveActed(code) || code === outdated) startReading();
 }
 
 /** In milliseconds. The re-read may be as bad as the reply that caused it, so it does not follow at once. */
