@@ -32,6 +32,7 @@ it.each<[name: string, before: Node[], change: () => void, second: string]>([
   ["the same button", [button("dig")], () => {}, "dig"],
   ["the same button, made anew", [button("dig")], () => show(button("dig")), "dig"],
   ["the same button with another number", [button("x1.5万")], () => relabel("x20"), "x1.5万"],
+  ["the same button with a new badge", [button("next")], () => scene.children[0]!.add(<Label string="3" />), "next"],
   ["a neighbour", [button("-", -50), button("+", 35)], () => {}, "+"],
   ["another button in its place", [button("dig")], () => show(button("sell")), ""],
   ["the same button with other words", [button("accept")], () => relabel("go"), ""],

@@ -27,7 +27,8 @@ export function noteAnswer({ start: { x, y } }: Touch, meaning: string) {
 export function meaningOf(button: Node): string {
   const words = button
     .findComponents(Label)
-    .flatMap(({ node, string }) => (node.activeInTree ? string.replace(/[\d.,:]+[KMBT万萬亿億兆]?/g, "#") : []));
+    .map(({ node, string }) => (node.activeInTree ? string.replace(/[\d.,:]+[KMBT万萬亿億兆]?/g, "") : ""))
+    .filter(Boolean);
   return [button.name, ...words, ...around(button).map(({ subject }) => subject)].join(" ");
 }
 

@@ -60,7 +60,7 @@ export class LittleUpPetCell extends Component {
   /** `isChanged` lets a little pet hop into a place that was empty. */
   init(id: number | undefined, isChanged = false) {
     const wasEmpty = this.id === undefined;
-    this.id = id;
+    this.id = this.node.subject = id;
     this.filled.active = id !== undefined;
     this.hint.active = id === undefined;
     if (id === undefined) return stopTweens(this.icon.node);
