@@ -39,14 +39,15 @@ export function signIn(guild: Guild, member: Member, time: number) {
 }
 
 /** The set of activity boxes that a member has reached. The next follows when all of it is claimed. */
-export function expBoxes(guild: Guild, { nextBox, gotBoxes }: Member): GuildExpBoxes {
-  const set = Math.floor((nextBox - 1) / boxesPerSet);
+export function expBoxes(guild: Guild, { firstBox = 1, nextBox, gotBoxes }: Member): GuildExpBoxes {
+  const set = Math.floor((nextBox - firstBox) / boxesPerSet);
+  const first = firstBox + set * boxesPerSet;
   const expLvl = activityLevel(guild);
-  const ids = Array.from({ length: boxesPerSet }, (_, index) => set * boxesPerSet + index + 1);
+  const ids = Array.from({ length: boxesPerSet }, (_, index) => first + index);
   return {
     expLvl,
     expBoxsLvl: set + 1,
-    expBeginNum: set * boxesPerSet * pointsPerBox,
+    expBeginNum: (first - 1) * pointsPerBox,
     expBoxs: ids.map((id) => ({
       id,
       need: id * pointsPerBox,

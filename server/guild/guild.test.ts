@@ -85,7 +85,7 @@ it("fills every guild that a player has founded", () => {
   expect(sizes()).toEqual([18, 18]);
 });
 
-it("removes absent members where the guild asks for it, and replaces an absent leader", () => {
+it("removes absent members where the guild asks for it, but lets only players replace an absent leader", () => {
   test.ask("/guild/verify-change", { ...settings, autoQuit: "2" });
   const post = (uid: number) =>
     test.visit((visit) => findGuild(visit, 10_001)!.members.find((one) => one.uid === uid)?.position, outsider);
@@ -93,7 +93,16 @@ it("removes absent members where the guild asks for it, and replaces an absent l
   expect([post(leader), post(member)]).toEqual([1, undefined]);
   const titles = test.visit(({ player }) => player.mail.box.map(({ title }) => title), member);
   expect(titles).toContain("mail_guildLeft1");
-  test.ask("/guild/verify-change", settings);
   test.passHours(15 * 24);
-  expect(post(leader)).toBe(4);
+  expect(post(leader)).toBe(1);
+  test.ask("/guild/join", { id: "10001" }, outsider);
+  test.passHours(24);
+  expect([post(leader), post(outsider)]).toEqual([4, 1]);
+});
+
+it("shows a new member no activity box that the guild had reached before", () => {
+  test.ask("/guild/verify-change", settings);
+  const { guild } = test.ask("/guild/join", { id: "10001" }, outsider);
+  expect(guild).toMatchObject({ expBoxs: Array(4).fill({ got: 0, unlock: 0 }) });
+  expect(guild!.exp - guild!.expBeginNum).toBeLessThan(500);
 });

@@ -21,14 +21,11 @@ const homes = fixedRandom(0, "guilds").shuffle(names.map((_, index) => seats[ind
 /** The guild that somebody begins in; id 0 for players and for the townspeople who have none. */
 export const homeGuild = (uid: number) => homes[townspersonIndex(uid)] ?? noGuild;
 
-export const newMember = (guild: Pick<Guild, "exp">, uid: number, position: GuildPosition): Member => ({
-  uid,
-  position,
-  activity: {},
+export function newMember(guild: Pick<Guild, "exp">, uid: number, position: GuildPosition): Member {
   // Boxes that the guild opened before are not theirs, or changing guilds would pay.
-  nextBox: Math.floor(guild.exp / activity.pointsPerBox) + 1,
-  gotBoxes: [],
-});
+  const firstBox = Math.floor(guild.exp / activity.pointsPerBox) + 1;
+  return { uid, position, activity: {}, firstBox, nextBox: firstBox, gotBoxes: [] };
+}
 
 const newGuild = (id: number, name: string, settings: GuildSettings): Guild => ({
   ...settings,

@@ -6,6 +6,8 @@ export interface Member {
   position: GuildPosition;
   /** Activity points by the id of the week; this week's and the last are kept. */
   activity: Record<number, number>;
+  /** The first activity box that is theirs; the guild had reached those before when they came. */
+  firstBox?: number;
   /** The first activity box that they have not claimed, and the later ones that they have. */
   nextBox: number;
   gotBoxes: number[];

@@ -107,19 +107,23 @@ export function endDay(turn: Turn) {
   dealWithAbsent(turn);
 }
 
-/** Replaces leaders who have stayed away too long, and removes such members where the guild asks for it. */
+/**
+ * Lets another player lead where the leader has stayed away too long, and removes absent members where the guild asks
+ * for it. Townspeople would never give the post back, so a guild without other players waits for its leader.
+ */
 function dealWithAbsent(turn: Turn) {
-  const daysAway = (uid: number) =>
-    isTownsperson(uid) ? 0 : (turn.now - turn.visit(uid)!.player.presence.seenAt) / dayLength;
-  for (const guild of allGuilds(turn)) {
-    if (daysAway(leaderOf(guild).uid) >= impeachDays) {
-      const present = guild.members.filter(({ uid }) => daysAway(uid) < impeachDays);
+  const daysAway = (uid: number) => (turn.now - turn.visit(uid)!.player.presence.seenAt) / dayLength;
+  for (const guild of guildsWithPlayers(turn)) {
+    const players = playersIn(guild);
+    const leader = leaderOf(guild);
+    if (players.includes(leader) && daysAway(leader.uid) >= impeachDays) {
+      const present = players.filter(({ uid }) => daysAway(uid) < impeachDays);
       replaceLeader(turn, guild, present);
     }
     const days = autoQuitOptions.find(({ id }) => id === guild.autoQuit)?.days;
-    for (const { uid, position } of playersIn(guild)) {
-      if (days && position !== GuildPosition.leader && daysAway(uid) >= days)
-        leave(turn.visit(uid)!, ChatType.ChatGuildMsgFire);
+    for (const member of players) {
+      if (days && member !== leader && daysAway(member.uid) >= days)
+        leave(turn.visit(member.uid)!, ChatType.ChatGuildMsgFire);
     }
   }
 }

@@ -16,7 +16,7 @@ export function makeVeteran(visit: Visit) {
   seat(visit, guild);
   grant(visit, { guildCoin: 3000 });
   const { member } = membership(visit);
-  member.nextBox -= 2;
+  Object.assign(member, { firstBox: 1, nextBox: member.nextBox - 2 });
   if (!isTownsperson(leader.uid)) return;
 
   leader.position = GuildPosition.elite;

@@ -44,6 +44,9 @@ it("gives each box once, counts no damage beyond the boss's health, and tells on
     1002, 1002,
   ]);
   expect(() => landOn(Bomb)).toThrow("guildOctopus9");
+  const claim = (id: string) => () => test.ask("/guild/octopus/got-task-rewards", { id, rewardType: "1" });
+  expect(claim("1")).toThrow("guildOctopus9");
+  expect(claim("2")).toThrow("guildOctopus9");
 });
 
 it("refuses a roll without energy, and begins anew after midnight", () => {

@@ -3,6 +3,7 @@ import { everyDay, everyWeek, roundAt, roundIdAt } from "../../core/calendar.ts"
 import { dayOf, minute } from "../../core/clock.ts";
 import { findPerson, headOf } from "../../core/directory.ts";
 import { sumBy } from "../../core/numbers.ts";
+import { Refusal } from "../../core/refusal.ts";
 import type { Scene } from "../../core/turn.ts";
 import { addBox } from "../boxes/boxes.ts";
 import { playersIn } from "../guilds.ts";
@@ -47,6 +48,10 @@ export function bossOf(scene: Scene, guild: Guild, time = scene.now): Boss {
     weeks: { [week - 1]: last?.weeks[week - 1] ?? {}, [week]: last?.weeks[week] ?? {} },
   });
   return records.get(guild.id)!;
+}
+
+export function refuseDefeated({ hurt, totalBlood }: Boss) {
+  if (hurt >= totalBlood) throw new Refusal("guildOctopus9");
 }
 
 export const weekTally = (scene: Scene, guild: Guild, week = roundIdAt(everyWeek, scene.now)): Tally =>

@@ -7,9 +7,9 @@ import type { Visit } from "../../core/visit.ts";
 import { charge, grant } from "../../core/wallet.ts";
 import { bestMember } from "../activity.ts";
 import { guildOf, membership } from "../guilds.ts";
-import { guildCoins } from "../replies.ts";
+import { guildCoins, guildDots } from "../replies.ts";
 import type { Guild } from "../state.ts";
-import { announce, arrivalOn, bossOf, strike, weekTally } from "./boss.ts";
+import { announce, arrivalOn, bossOf, refuseDefeated, strike, weekTally } from "./boss.ts";
 import { move, newFight } from "./fight.ts";
 import { bossRecord, ranking } from "./replies.ts";
 import { bossRules, effects, energyTasks, segments, townAttacks, veteranHurtShare } from "./tables.ts";
@@ -21,7 +21,7 @@ function run(visit: Visit, steps: number) {
   const { guild } = membership(visit);
   const boss = bossOf(visit, guild);
   if (now < arrivalOn(now)) throw new Refusal("guildOctopus37");
-  if (boss.hurt >= boss.totalBlood) throw new Refusal("guildOctopus9");
+  refuseDefeated(boss);
   if (!player.bag.guildOctopusSpirit) throw new Refusal("guildOctopus22");
   charge(visit, { guildOctopusSpirit: 1 });
 
@@ -104,7 +104,8 @@ export const guildBoss = {
     "/guild/octopus/got-task-rewards": (visit, { id, rewardType }) => {
       membership(visit);
       const gained = claimTask(visit, id, rewardType);
-      return { ...gained, ...guildCoins(visit), ...bossRecord(visit), tasks: taskRecords(visit) };
+      const totals = { ...guildCoins(visit), ...guildDots(visit) };
+      return { ...gained, ...totals, ...bossRecord(visit), tasks: taskRecords(visit) };
     },
   },
 } satisfies Feature;

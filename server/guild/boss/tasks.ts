@@ -5,7 +5,8 @@ import { Refusal } from "../../core/refusal.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, grant } from "../../core/wallet.ts";
-import { guildOf } from "../guilds.ts";
+import { guildOf, membership } from "../guilds.ts";
+import { bossOf, refuseDefeated } from "./boss.ts";
 import { energyTasks } from "./tables.ts";
 
 const claimKey = (id: number) => `bossEnergy${id}`;
@@ -40,6 +41,8 @@ function pay(visit: Visit, task: OctopusTaskRecord) {
 /** Returns the rewards with the new totals. */
 export function claimTask(visit: Visit, id: string | undefined, rewardType: string | undefined) {
   const task = byId(taskRecords(visit), id);
+  // Nothing is sold that only the next boss could use: midnight takes it away.
+  if (task.costType !== "useDice") refuseDefeated(bossOf(visit, membership(visit).guild));
   useToday(visit, claimKey(task.id), 1);
   if (task.costType !== "video") return { ...pay(visit, task), ...grant(visit, task.rewards) };
   const { paid, give } = earn(visit, rewardType);

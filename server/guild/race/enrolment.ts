@@ -1,14 +1,15 @@
 import { groupSize } from "#guild/race/wireKinds.ts";
 import { flagCount } from "#guild/wireRules.ts";
 import { phaseAt } from "../../core/calendar.ts";
-import { fixedRandom, townspeople } from "../../core/townspeople.ts";
+import { allTownspeople } from "../../core/directory.ts";
+import { fixedRandom } from "../../core/townspeople.ts";
 import type { Scene } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
 import { allGuilds, membership } from "../guilds.ts";
 import { drawTask } from "./board.ts";
 import type { Career, Team } from "./state.ts";
 import { guests, rules, schedule } from "./tables.ts";
-import { allTeams, findTeam, raceSpan, ranked } from "./teams.ts";
+import { allTeams, crewOf, findTeam, groupOf, raceSpan, ranked } from "./teams.ts";
 import { playUntil } from "./townRacers.ts";
 
 type Seat = Pick<Team, "group" | "column">;
@@ -50,17 +51,32 @@ function addTeam(scene: Scene, gid: number, career: Career, { group, column }: S
 function addGroup(scene: Scene, grade: number): Team[] {
   const group = Math.max(0, ...allTeams(scene).map((team) => team.group)) + 1;
   const random = fixedRandom(group, `raceGuests${scene.world.guildRace.round}`);
-  const members = new Set(allGuilds(scene).flatMap((guild) => guild.members.map(({ uid }) => uid)));
-  const everybody = townspeople(scene).map(({ uid }) => uid);
-  const unbound = everybody.filter((uid) => !members.has(uid));
-  // Guilds with players may have taken nearly all of them in.
-  const free = unbound.length < guests.crew.most ? everybody : unbound;
   const names = random.shuffle(guests.names).slice(0, groupSize);
   return names.map((name, column) => {
-    const uids = random.shuffle(free).slice(0, random.whole(guests.crew.least, guests.crew.most));
-    const guest = { name, icon: random.whole(1, flagCount), uids };
+    const guest = { name, icon: random.whole(1, flagCount), uids: [] };
     return addTeam(scene, guests.firstId + group * groupSize + column, newCareer(grade), { group, column }, guest);
   });
+}
+
+/**
+ * Gives the new guests their crews, once the guilds of their group are known, so that nobody is in two crews of a group.
+ * Townspeople without a guild come first, but they are too few.
+ */
+function dealCrews(scene: Scene) {
+  const { least, most } = guests.crew;
+  const unmanned = allTeams(scene).filter(({ guest }) => guest?.uids.length === 0);
+  for (const group of new Set(unmanned.map((team) => team.group))) {
+    const random = fixedRandom(group, `raceCrews${scene.world.guildRace.round}`);
+    const teams = unmanned.filter((team) => team.group === group);
+    const busy = new Set(groupOf(scene, teams[0]!).flatMap((team) => crewOf(scene, team).map(({ uid }) => uid)));
+    const free = random.shuffle(allTownspeople(scene)).filter(({ uid }) => !busy.has(uid));
+    free.sort((a, b) => Number(a.guildId > 0) - Number(b.guildId > 0));
+    const fair = Math.floor(free.length / teams.length);
+    for (const { guest } of teams) {
+      const crew = free.splice(0, Math.min(fair, random.whole(least, most)));
+      guest!.uids = crew.map(({ uid }) => uid);
+    }
+  }
 }
 
 /** Seats a guild in place of the weakest guests of its grade. */
@@ -79,6 +95,7 @@ export function openRace(scene: Scene, round: number) {
   for (const gid of careers.keys()) scene.records("raceTeam").delete(gid);
   const guilds = fixedRandom(round, "raceDraw").shuffle(allGuilds(scene));
   for (const { id } of guilds) enrol(scene, id, careers.get(id) ?? newCareer());
+  dealCrews(scene);
 }
 
 /** Brings the race up to a time. Until the next race begins, the last one stays on show. */
@@ -95,6 +112,7 @@ export function ownTeam(visit: Visit): Team {
   if (known) return known;
   advanceRace(visit, visit.now);
   const team = findTeam(visit, id) ?? enrol(visit, id, newCareer());
+  dealCrews(visit);
   advanceRace(visit, visit.now);
   return team;
 }

@@ -9,7 +9,7 @@ import { makeVeteran } from "../veteran.ts";
 import { tasksPerMember } from "./board.ts";
 import { ownTeam } from "./enrolment.ts";
 import { rules, taskKinds } from "./tables.ts";
-import { groupOf } from "./teams.ts";
+import { crewOf, groupOf } from "./teams.ts";
 
 /** On a Friday noon: 1001 leads a guild, 1002 is a member, and every slot holds a task of 40 dice. */
 function race() {
@@ -74,6 +74,16 @@ it("tears up only the task that the officer has seen, and changes only the setti
 
   const { icon: flag, ...rest } = ask("/guild/verify-change");
   expect(ask("/guild/verify-change", { icon: String(flag + 1) })).toEqual({ icon: flag + 1, ...rest });
+});
+
+it("lets nobody sail for two guilds of a map", () => {
+  const { visit, passHours } = race();
+  for (let week = 0; week < 2; week++) {
+    const uids = visit((one) => groupOf(one, ownTeam(one)).flatMap((team) => crewOf(one, team).map(({ uid }) => uid)));
+    expect(uids).toHaveLength(new Set(uids).size);
+    expect(uids.length).toBeGreaterThan(8 * 5);
+    passHours(7 * 24);
+  }
 });
 
 it("scores a task that its player had finished when they left", () => {

@@ -1,5 +1,6 @@
 import type { Flag, Head, Rewards } from "#core/data/wire.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
+import type { GuildDots } from "../wire.ts";
 import type { GuildPosition } from "../wireRules.ts";
 import type { OctopusEventType, OctopusRunEventType } from "./wireKinds.ts";
 
@@ -128,7 +129,7 @@ declare module "#core/net/wire.ts" {
     "/guild/octopus/show-task": { reply: OctopusTaskReply };
     "/guild/octopus/got-task-rewards": {
       params: { id: number; rewardType: number };
-      reply: OctopusTaskReply & GuildOctopusRecord & { guildCoin: number };
+      reply: OctopusTaskReply & GuildOctopusRecord & GuildDots & { guildCoin: number };
     };
   }
 

@@ -6,6 +6,7 @@ import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getRandomRange } from "#core/utils/random.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { Node, Sprite, tween, use } from "#engine";
 import { GuildProxy } from "../guild.ts";
 import { enterGuild } from "../membership.ts";
@@ -108,6 +109,7 @@ export class GuildMembersInviteView extends BaseView<"GuildMembersInviteView"> {
         onReply: (reply) => {
           this.close();
           if (reply.success === 1) enterGuild(reply.guild);
+          else TipSuccess.show(i18n.t("guild194"));
         },
       },
     );

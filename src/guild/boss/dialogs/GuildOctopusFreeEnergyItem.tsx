@@ -9,10 +9,11 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Node } from "#engine";
-import { GuildProxy } from "../../guild.ts";
+import { takeGuildTotals } from "../../guild.ts";
 import { bossPicture } from "../items.ts";
-import { refreshOctopusData } from "../record.ts";
+import { isBossDefeated, refreshOctopusData } from "../record.ts";
 import type { OctopusTaskRecord } from "../wire.ts";
 
 const tiles = { 1: "blue", 2: "purple", 3: "orange" } as const;
@@ -30,12 +31,18 @@ function claimTask(id: number, rewardType = VideoRewardType.NONE) {
       onReply: (reply) => {
         if (rewardType) videoEnergy.done();
         EventCenter.dispatchEvent(EventConst.RefreshOctopusEnergy, reply.tasks);
-        GuildProxy.refreshGuildCoins(reply);
+        takeGuildTotals(reply);
         refreshOctopusData(reply);
         EventCenter.dispatchEvent(EventConst.RefreshOctopusSpirte);
       },
     },
   );
+}
+
+/** Against a defeated boss energy is of no use, and midnight takes it away. */
+function isOfUse() {
+  if (isBossDefeated()) TipDefeat.show(i18n.t("guildOctopus9"));
+  return !isBossDefeated();
 }
 
 function control({ id, got, costType, costNum, taskVal }: OctopusTaskRecord) {
@@ -48,6 +55,8 @@ function control({ id, got, costType, costNum, taskVal }: OctopusTaskRecord) {
       <VideoButton
         name="vdeoBtn"
         text="guildOctopus26"
+        colour={isBossDefeated() ? "grey" : "purple"}
+        mayWatch={isOfUse}
         tag={path}
         earned={videoEnergy}
         onReward={(earnedBy) => claimTask(id, earnedBy)}
@@ -63,7 +72,8 @@ function control({ id, got, costType, costNum, taskVal }: OctopusTaskRecord) {
         isSmall
         icon="image/comIcon/comIcon_guildCoin"
         string={words}
-        onClick={onClaim}
+        colour={isBossDefeated() ? "grey" : "green"}
+        onClick={() => isOfUse() && onClaim()}
         {...place}
       />
     );

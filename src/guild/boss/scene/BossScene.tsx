@@ -95,9 +95,9 @@ export class BossScene extends Component {
 
   /** The player is about to stop the roll, and nothing that they aim by has changed. */
   get isAimedWell() {
-    const { guildOctopusSpirit, stepInfo } = guildOctopusData;
+    const { guildOctopusSpirit, remain, stepInfo } = guildOctopusData;
     const { controls, walker } = this;
-    const isAiming = controls.state === OctopusButtonState.CanStop && !isBossDefeated();
+    const isAiming = controls.state === OctopusButtonState.CanStop && remain <= 0 && !isBossDefeated();
     return isAiming && controls.shownEnergy === guildOctopusSpirit && walker.cell === stepInfo.stepId;
   }
 
