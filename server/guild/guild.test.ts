@@ -102,7 +102,8 @@ it("removes absent members where the guild asks for it, but lets only players re
 
 it("shows a new member no activity box that the guild had reached before", () => {
   test.ask("/guild/verify-change", settings);
-  const { guild } = test.ask("/guild/join", { id: "10001" }, outsider);
-  expect(guild).toMatchObject({ expBoxs: Array(4).fill({ got: 0, unlock: 0 }) });
-  expect(guild!.exp - guild!.expBeginNum).toBeLessThan(500);
+  test.ask("/guild/join", { id: "10001" }, outsider);
+  const { exp, expBeginNum, expBoxs } = test.ask("/guild/show", {}, outsider);
+  expect(expBoxs).toMatchObject(Array(4).fill({ got: 0, unlock: 0 }));
+  expect(exp - expBeginNum).toBeLessThan(500);
 });

@@ -18,6 +18,8 @@ import { parkingGuest, parkingRival } from "./traffic.ts";
 import { veteran } from "./veteran.ts";
 import { visitHandlers } from "./visits.ts";
 
+const { EXPEL_CAR_END, STICK_CAR_OTHER } = PARKING_MSG_TYPE;
+
 function activityOf(visit: Visit) {
   const { dot, carBackRemain } = dotsOf(visit);
   return { ...timesOf(visit), dot, carBackRemain };
@@ -102,11 +104,13 @@ export const parking = {
       enter(visit);
       const { park } = visit.player;
       park.unread = 0;
-      const hosts = parkedCars(visit).map(({ lot }) => lot.host);
-      // A ticket asks the owner to move a car, which may have gone meanwhile.
-      const isOver = ({ type, fid1 }: ParkingMessage) =>
-        type === PARKING_MSG_TYPE.STICK_CAR_OTHER && !hosts.includes(fid1);
-      return { ...dotsOf(visit), msgs: park.messages.filter((message) => !isOver(message)) };
+      const stays = parkedCars(visit).map(({ lot, stay }) => `${lot.host} ${stay.since}`);
+      const msgs = park.messages.map(({ parkedAt, ...message }): ParkingMessage => {
+        const isOver = message.type === STICK_CAR_OTHER && !stays.includes(`${message.fid1} ${parkedAt}`);
+        // Only a car that still stands there can be moved.
+        return isOver ? { ...message, type: EXPEL_CAR_END } : message;
+      });
+      return { ...dotsOf(visit), msgs };
     },
   },
 } satisfies Feature;

@@ -90,12 +90,14 @@ it("spaces tickets out, and sends the car home with the third", () => {
   const messages = () => ask("/park/msg", {}, bob).msgs.map(({ type }) => type);
   passHours(0.1);
   ask("/park/paste", { siteId: "1" });
-  expect(messages()).toEqual([PARKING_MSG_TYPE.STICK_CAR_OTHER, PARKING_MSG_TYPE.STICK_CAR_OTHER]);
+  const { STICK_CAR_OTHER, STICK_THREE, EXPEL_CAR_END } = PARKING_MSG_TYPE;
+  expect(messages()).toEqual([STICK_CAR_OTHER, STICK_CAR_OTHER]);
   passHours(0.1);
   ask("/park/paste", { siteId: "1" });
   expect([gained(ann), gained(bob), carOf(bob).status]).toEqual([288 + 259 + 233, 2100, IDLE]);
-  // There is no car left to move.
-  expect(messages()).toEqual([PARKING_MSG_TYPE.STICK_THREE]);
+  // Another car there, or the same one anew, has no ticket to drive away from.
+  parkAt(ann, bob);
+  expect(messages()).toEqual([EXPEL_CAR_END, EXPEL_CAR_END, STICK_THREE]);
 });
 
 it("expels only for a card, and halves the points", () => {
@@ -133,6 +135,18 @@ it("lets townspeople park at the player's and drive the player's car off", () =>
   }
   expect(carOf(ann).status).toBe(IDLE);
   expect(ask("/park/msg").msgs.length).toBeGreaterThan(0);
+});
+
+it("leaves the player a site at home when a rival wins one", () => {
+  const { ask, visit, setLuck, passHours } = threePlayers();
+  ask("/park/parking", { carId: "1", siteId: "1" });
+  for (const _ of [1, 2, 3]) visit((one) => parkingGuest.run(one, one.now));
+  passHours(1);
+  setLuck(true);
+  visit((one) => parkingRival.run(one, one.now));
+  const sites = ask("/park/show").site;
+  expect(sites.filter(({ fid }) => fid)).toHaveLength(2);
+  expect(sites.some(({ fid }) => fid === ann)).toBe(false);
 });
 
 it("ends with the week: cars come home, what is left is mailed, and the next round waits until noon", () => {

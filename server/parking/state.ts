@@ -1,5 +1,11 @@
 import type { ParkingMessage } from "#parking/wire.ts";
 
+/** A message as it is kept. */
+export interface KeptMessage extends ParkingMessage {
+  /** In a ticket's: when the car had come to the site where it got it. */
+  parkedAt?: number;
+}
+
 export interface Car {
   carId: number;
   lvl: number;
@@ -42,7 +48,7 @@ export const newRound = () => ({
   dice: 0,
   /** Who has parked here, latest first. */
   guests: [] as number[],
-  messages: [] as ParkingMessage[],
+  messages: [] as KeptMessage[],
   unread: 0,
   /** How much earlier the event opens for this player, in milliseconds. */
   headStart: 0,

@@ -108,9 +108,10 @@ export function tellOwner(visit: Visit, { lot, stay }: Place, { type, actor, mon
     headImg1,
     name2,
   };
-  park.messages = [...park.messages, message].slice(-limits.messages);
+  park.messages = [...park.messages, { ...message, parkedAt: stay.since }].slice(-limits.messages);
   park.unread++;
   owner.push("park:dot", "");
+  owner.push("park:message", message);
   // The points and dots of their own car park have changed too.
   if (stay.owner !== lot.host) owner.push("park:refresh", stay.owner);
 }

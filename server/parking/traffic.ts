@@ -5,7 +5,18 @@ import { fixedRandom, isTownsperson, townspeople } from "../core/townspeople.ts"
 import type { Visit } from "../core/visit.ts";
 import { canTicket, expel, grab, ticket } from "./conflicts.ts";
 import type { Lot } from "./state.ts";
-import { announce, arrive, freeSites, fullAt, leave, lotOf, parkedCars, protectedUntil } from "./stays.ts";
+import {
+  announce,
+  arrive,
+  freeSites,
+  fullAt,
+  leave,
+  lotOf,
+  type Place,
+  parkedCars,
+  protectedUntil,
+  stayOn,
+} from "./stays.ts";
 import { carLevels, siteIds, traffic } from "./tables.ts";
 
 /** The car of a townsperson who is not on this car park yet; the further they have got, the better it is. */
@@ -37,6 +48,8 @@ export function visitedLot(visit: Visit, host: number): Lot {
   return lot;
 }
 
+const guestsOn = ({ host, stays }: Lot) => stays.filter(({ owner }) => owner !== host);
+
 /** A townsperson parks at the player's. */
 export const parkingGuest: Duty = {
   minutes: traffic.guestMinutes,
@@ -46,14 +59,21 @@ export const parkingGuest: Duty = {
     if (!player.park.hasJoined || !player.park.hasParked) return;
     const lot = lotOf(visit, player.uid);
     sendFullCarsHome(visit, lot, at);
-    const guests = lot.stays.filter(({ owner }) => owner !== player.uid);
     const free = freeSites(lot);
-    if (free.length && guests.length < traffic.mostGuests) {
+    if (free.length && guestsOn(lot).length < traffic.mostGuests) {
       arrive(visit, lot, { ...passingCar(visit, lot, random), siteId: random.pick(free), since: at });
     }
     announce(visit, lot, 0);
   },
 };
+
+/** Who wins a player's last site at home, where it earns most, takes the points and drives on. */
+function challenge(visit: Visit, place: Place, at: number) {
+  const { lot, stay } = place;
+  const { success } = grab(visit, place, { ...passingCar(visit, lot, visit.random), siteId: stay.siteId, since: at });
+  const winner = stayOn(lot, stay.siteId)!;
+  if (success && !isTownsperson(lot.host) && guestsOn(lot).length > traffic.mostGuests) leave(visit, { lot, stay: winner }, at);
+}
 
 /** A townsperson tickets, expels or tries to grab one of the player's unprotected cars. */
 export const parkingRival: Duty = {
@@ -64,10 +84,10 @@ export const parkingRival: Duty = {
     const exposed = parkedCars(visit).filter(({ stay }) => protectedUntil(stay) <= at && canTicket(stay, at));
     if (!player.park.hasParked || !exposed.length) return;
     const place = random.pick(exposed);
-    const { lot, stay } = place;
+    const { lot } = place;
     const [deed] = isTownsperson(lot.host) ? random.pickBy(Object.entries(traffic.deeds), ([, weight]) => weight) : [];
     if (deed === "ticket") ticket(visit, place, at);
     else if (deed === "expel") expel(visit, place, at);
-    else grab(visit, place, { ...passingCar(visit, lot, random), siteId: stay.siteId, since: at });
+    else challenge(visit, place, at);
   },
 };

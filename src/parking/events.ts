@@ -1,5 +1,5 @@
 import type { SocketMessage } from "#core/net/wire.ts";
-import type { CarPark, ParkingOwner, ParkingPoints, ParkingReply, ParkingSite } from "./wire.ts";
+import type { CarPark, ParkingMessage, ParkingOwner, ParkingPoints, ParkingReply, ParkingSite } from "./wire.ts";
 
 export interface CarArrival {
   siteId: number;
@@ -13,6 +13,7 @@ export type OwnAndHost = CarPark & { friendParkSite?: CarPark };
 declare module "#core/feature.ts" {
   interface Events {
     RefreshParkingSite: SocketMessage;
+    PARKING_MESSAGE: ParkingMessage;
     SPEED_UP_START: undefined;
     BEGIN_REMIND_UPDATE: undefined;
 

@@ -86,6 +86,11 @@ export const parking: Feature = {
       DataProxy.light(LoginData.activity.park, "dot");
       EventCenter.dispatchEvent(EventConst.RefreshParkingDot);
     },
+    "park:message": {
+      content: { type: "number", money: "number" },
+      run: (message) => EventCenter.dispatchEvent("PARKING_MESSAGE", message),
+      isWhole: true,
+    },
   },
   mainScreen: [parkingClocks, carOnIsland, giftPack],
   everySecond: () => {

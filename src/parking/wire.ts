@@ -195,6 +195,8 @@ declare module "#core/net/wire.ts" {
     /** Whose car park has changed. */
     "park:refresh": number;
     "park:dot": "";
+    /** What was just done to one of the player's cars. */
+    "park:message": ParkingMessage;
   }
 }
 

@@ -91,6 +91,7 @@ const effects: Record<string, Effect> = {
   lostItem: { request: "/lost-item/show", events: ["EventsLookingGateRefresh"] },
   "video:buff": { request: "/video/get" },
   "park:refresh": { content: friend, events: ["RefreshParkingSite"] },
+  "park:message": { content: { type: 5, money: 5, name1: "A" } },
   "park:dot": { events: ["RefreshParkingDot", "RefreshRedPoint"], record: { activity: { park: { dot: 1 } } } },
 
   systemUnlock: { content: "pet", events: ["RefreshUnlockFeature"] },

@@ -13,7 +13,7 @@ import type { ParkingMessage } from "../wire.ts";
 const { ROB_CAR_MINE, ROB_CAR_OTHER, STICK_CAR_OTHER, STICK_THREE, EXPEL_CAR, EXPEL_CAR_END } = PARKING_MSG_TYPE;
 const size: [number, number] = [590, 164];
 
-function phraseOf({ type, name1, name2, money }: ParkingMessage) {
+export function phraseOf({ type, name1, name2, money }: ParkingMessage) {
   const [actor, host] = [ReplaceCharEx(name1, 10, "..."), ReplaceCharEx(name2 ?? "", 10, "...")];
   const points = formatNum(money);
   const ticket = { text: "park108" as const, values: { 1: actor } };

@@ -10,18 +10,22 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { topEdge } from "#core/utils/nodes.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { IslandCover } from "#core/view/IslandCover.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { openView } from "#core/view/openView.ts";
-import { fill, Node, Sprite, use } from "#engine";
+import { Toast } from "#core/view/toasts/Toast.tsx";
+import { UIView } from "#core/view/UIView.tsx";
+import { escapeMarkup, fill, Node, Sprite, use } from "#engine";
 import type { OwnAndHost } from "../events.ts";
+import { phraseOf } from "../info/ParkingMessageItem.tsx";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import { PushGate } from "../model/PushGate.ts";
 import { loadCars } from "../model/requests.ts";
 import { PointsProgress } from "../pieces/PointsProgress.tsx";
-import type { CarPark, ParkingOwner, ParkingPoints } from "../wire.ts";
+import type { CarPark, ParkingMessage, ParkingOwner, ParkingPoints } from "../wire.ts";
 import { FriendPanel } from "./FriendPanel.tsx";
 import { HostSign } from "./HostSign.tsx";
 import { SideButtons } from "./SideButtons.tsx";
@@ -35,6 +39,13 @@ const sitePlaces = [
 ];
 
 const cloudFrom = { left: 1, right: 2 };
+
+/** A car that vanishes from its site before the player's eyes needs a word. */
+function tell(message: ParkingMessage) {
+  const phrase = phraseOf({ ...message, name1: escapeMarkup(message.name1), name2: escapeMarkup(message.name2) });
+  if (phrase) Toast.show(i18n.t(phrase.text, phrase.values), 4000);
+}
+
 const orderOf = ({ site }: CarPark) => arrivalOf(site)?.order ?? 0;
 
 /** One car park at a time, the player's own or a visited one, and the ways to all the rest of the parking game. */
@@ -94,6 +105,7 @@ export class ParkingView extends BaseView {
     UPDATE_PARK_DOT: this.drawDots,
     UPDATE_PARKS_DOT: this.drawDots,
     UPDATE_EXPEL: this.drawCarButtons,
+    PARKING_MESSAGE: tell,
     [EventConst.RefreshParkingSite]: ({ content }) => this.pushes.take(Number(content)),
     [EventConst.RefreshParkingDot]: this.lightDot,
     [EventConst.initDayAndNight]: this.readAgain,
@@ -210,9 +222,15 @@ export class ParkingView extends BaseView {
     try {
       await this.readAll();
     } catch (error) {
-      if (error instanceof RequestFailed && error.isRefused) this.close();
+      if (error instanceof RequestFailed && error.isRefused) this.leaveRound();
       throw error;
     }
+  }
+
+  /** The dialogs show what is gone, and the dots of the last round do not hold for the next. */
+  private leaveRound() {
+    ParkingProxy.mineData = null;
+    for (const view of Object.values(ViewType)) if (view.startsWith("parking/")) UIView._ins.destroyView(view);
   }
 
   private async readAll() {
