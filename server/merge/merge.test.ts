@@ -104,7 +104,7 @@ it.each([
   expect([play({ type: "moveToBoard", id: 1, pos1: "56" }).showHand, play().showHand]).toEqual([showHand, 0]);
 });
 
-it("cools an empty producer, keeps that in the bag, and refills it and the energy with time", () => {
+it("cools an empty producer, keeps that in the bag, and refills it there and the energy with time", () => {
   const { play, passHours } = stocked();
   for (let made = 0; made < 20; made++)
     play({ type: "generate", newUuid: 5101, pos1: "55", pos2: "56" }, { type: "sell", pos1: "56" });
@@ -114,8 +114,9 @@ it("cools an empty producer, keeps that in the bag, and refills it and the energ
     mergeEnergy: { energy: 80 },
     board: { 56: { produce: { remain: 120 } } },
   });
+  play({ type: "moveToBag", pos1: "56" });
   passHours(0.125);
-  expect(play()).toMatchObject({
+  expect(play({ type: "moveToBoard", id: 1, pos1: "56" })).toMatchObject({
     mergeEnergy: { energy: 83, energyRemainSecond: 30 },
     board: { 56: { produce: { nowCnt: 20 } } },
   });

@@ -44,7 +44,7 @@ export function coolIfEmpty({ produce }: MergeCell) {
   if (produce?.nowCnt === 0) produce.remain = produce.maxRemain;
 }
 
-export function refillIfCooled(visit: Visit, cell: MergeCell) {
+export function refillIfCooled(visit: Visit, cell: MergeItem & Pick<MergeCell, "produce">) {
   if (cell.produce?.nowCnt === 0 && cell.produce.remain === 0) Object.assign(cell.produce, nextRound(visit, cell));
 }
 

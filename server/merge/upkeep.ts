@@ -40,7 +40,7 @@ function contentsOf({ board, bags }: MergeState, items: readonly number[]) {
 /** Brings the game up to now, and adds what only the server decides: producers' and chests' contents, and new orders. */
 export function keepUp(visit: Visit) {
   const { merge } = visit.player;
-  const { board, mergeEnergy } = merge.state;
+  const { bags, board, mergeEnergy } = merge.state;
   const since = Math.min(merge.countedAt || visit.now, visit.now);
   const seconds = Math.floor((visit.now - since) / 1000);
   merge.countedAt = since + seconds * 1000;
@@ -55,6 +55,11 @@ export function keepUp(visit: Visit) {
     const { count, items } = chests[cell.lvl - 1]!;
     const contents = contentsOf(merge.state, items);
     cell.rewardList ??= Array.from({ length: count }, () => visit.random.pick(contents));
+  }
+  for (const { type, lvl, kept } of bags.list) {
+    if (!kept?.produce) continue;
+    passProducerTime(kept.produce, seconds);
+    refillIfCooled(visit, { type, lvl, produce: kept.produce });
   }
   fillOrders(visit);
 }

@@ -72,7 +72,8 @@ function challenge(visit: Visit, place: Place, at: number) {
   const { lot, stay } = place;
   const { success } = grab(visit, place, { ...passingCar(visit, lot, visit.random), siteId: stay.siteId, since: at });
   const winner = stayOn(lot, stay.siteId)!;
-  if (success && !isTownsperson(lot.host) && guestsOn(lot).length > traffic.mostGuests) leave(visit, { lot, stay: winner }, at);
+  if (success && !isTownsperson(lot.host) && guestsOn(lot).length > traffic.mostGuests)
+    leave(visit, { lot, stay: winner }, at);
 }
 
 /** A townsperson tickets, expels or tries to grab one of the player's unprotected cars. */

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { card } from "#games/cards/card.ts";
 import { islandData } from "#town/model/IslandProxy.ts";
 import { followGuide } from "../driver/guides.ts";
@@ -76,4 +77,19 @@ it("leaves the shop although the server fails", async () => {
   await game.tap("CardGiftView/BtnBack");
   await game.play(1);
   expect(game.find("CardGiftView")).toBeNull();
+});
+
+it("goes on with an interrupted guide at a card that can be unlocked, wherever it stands in the list", async () => {
+  const id = Math.max(...card.cardData.cards.map((one) => one.id));
+  UIView._ins.closeAllView();
+  game.onServer(({ player }) => {
+    for (const key of Object.keys(player.bag)) if (/^card\d/.test(key)) player.bag[key] = 0;
+    player.cards.levels = Object.fromEntries(card.cardData.cards.map((one) => [one.id, 1]));
+    player.cards.levels[id] = 0;
+    player.bag[`card${id}`] = 10;
+  });
+  services.setGuideStep?.(GuideEventType.GuideUnlockHall, 2);
+  await game.goto("card");
+  await followGuide(game, GuideEventType.GuideUnlockHall);
+  expect(game.onServer(({ player }) => player.cards.levels[id])).toBe(1);
 });

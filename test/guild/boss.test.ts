@@ -173,6 +173,14 @@ it("defeats the boss, and meets the next one on a tab that stays open over midni
   await game.see("GuildOctopusOpenView");
   await game.play(2.5);
   await expectServerState();
+
+  await game.tap("Boss/BtnStart");
+  await game.skip({ hours: 23.5 });
+  await game.play(2);
+  expect([game.find("Boss/RollBroad"), game.find("Boss/BtnStop")]).toEqual([null, null]);
+  await game.skip({ minutes: 30 });
+  await game.see("GuildOctopusOpenView");
+  await game.play(2.5);
 });
 
 it("leaves nothing behind when the player is expelled while the bar slides in", async () => {

@@ -7,6 +7,7 @@ import { Sprite } from "#engine";
 import { ParkingProxy } from "#parking/model/ParkingProxy.ts";
 import { hour } from "../../server/core/clock.ts";
 import type { Visit } from "../../server/core/visit.ts";
+import { timesOf } from "../../server/parking/season.ts";
 import { arrive, leave, lotOf, parkedCars } from "../../server/parking/stays.ts";
 import { Game } from "../driver.ts";
 import { crowdAway } from "./situations.ts";
@@ -200,4 +201,15 @@ it("closes the choice of a car for a site that somebody else has taken", async (
   );
   await game.tapAndWait(button, 2);
   expect([game.find("ParkingParkView"), game.find("site3/tip")]).toEqual([null, null]);
+});
+
+it("closes with all its dialogs when the week ends, and leaves no dot of it behind", async () => {
+  await game.tapAndWait("carsNode", 0.5);
+  expect(game.find("ParkingCarsView")).not.toBeNull();
+  ParkingProxy.mineData!.dot = 1;
+  const { endRemain } = game.onServer(timesOf);
+  await game.skip({ minutes: endRemain / 60 });
+  await game.until(() => !game.find("ParkingView"));
+  await game.play(1);
+  expect([game.find("ParkingCarsView"), ParkingProxy.activityData?.dot]).toEqual([null, 0]);
 });

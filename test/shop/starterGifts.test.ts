@@ -70,6 +70,11 @@ it("offers form B at a shortage, and the seven-day gift after it", async () => {
   expect(game.text("PaidSevenGiftView/day0/State")).toBe("已领取");
   expect(game.sent("/paid/seven/got")).toMatchObject([{ id: "2" }]);
   expect(LoginData.diamond).toBe(diamond + sevenGift.days[0]!.diamond!);
+
+  await leave(game, "PaidSevenGiftView");
+  game.onServer(({ player }) => (player.newGift.got = [1, 2, 3]));
+  await game.tap("paidNewGift");
+  await game.see("PaidSevenGiftView");
 });
 
 it("makes one offer after the other when form B is declined at a shortage", async () => {

@@ -10,10 +10,11 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Layout, Node, ScrollView, Sprite } from "#engine";
 import { CardItem } from "./CardItem.tsx";
 import { card, showPackShop, staffCards } from "./card.ts";
-import { isOwned, packDotIndex, type StaffCard } from "./wire.ts";
+import { canUpgrade, isOwned, packDotIndex, type StaffCard } from "./wire.ts";
 
 const firstCardStep = 2;
 const listWidth = 680;
+const titleHeight = 70;
 
 const CardList = ({ cards }: { cards: StaffCard[] }) => (
   <Layout type="grid" spacing={14} width={listWidth}>
@@ -32,6 +33,7 @@ export class CardView extends BaseView {
     [EventConst.RefreshRedPoint]: this.showPackDot,
   };
   override readonly record = staffCards;
+  private scrollView!: ScrollView;
   private sections!: Node;
   private lists: Node[] = [];
   private countLabel!: Label;
@@ -48,7 +50,7 @@ export class CardView extends BaseView {
             outlineColor={colours.pillEdge}
           />
         </Sprite>
-        <ScrollView margins={{ left: 20, right: 20, top: 72, bottom: 150 }}>
+        <ScrollView ref={(made) => (this.scrollView = made)} margins={{ left: 20, right: 20, top: 72, bottom: 150 }}>
           <Layout
             ref={({ node }) => (this.sections = node)}
             type="column"
@@ -73,6 +75,7 @@ export class CardView extends BaseView {
     const uncover = coverTouches(this);
     try {
       await this.after(0.2);
+      this.bringIntoSight(this.getGuideNode()!);
     } finally {
       uncover();
     }
@@ -90,8 +93,18 @@ export class CardView extends BaseView {
     return cells?.[position] ?? cells?.at(-1) ?? null;
   }
 
+  /** The first card that can be unlocked or upgraded: since the guide broke off, the player may have drawn more. */
   getGuideNode() {
-    return this.getListItem(0, 0);
+    const items = this.lists.flatMap((list) => list.findComponents(CardItem));
+    return items.find(({ data }) => canUpgrade(data))?.node ?? this.getListItem(0, 0);
+  }
+
+  private bringIntoSight(card: Node) {
+    const [top, cardTop] = [this.scrollView.node, card].map(({ worldBox: { y, height } }) => y + height) as [
+      number,
+      number,
+    ];
+    this.scrollView.scrollToOffset({ y: top - cardTop - titleHeight });
   }
 
   private initView() {

@@ -24,13 +24,15 @@ declare module "#core/feature.ts" {
 const bestFirst = (a: SlingshotFriendEntry, b: SlingshotFriendEntry) =>
   b.canBeAttackCnt - a.canBeAttackCnt || b.quality - a.quality;
 
+/** It outlives the window, which closes with the board. */
+const newList = new EarnedReward(() => -LoginData.dailyRemain.slingshotRefresh);
+
 const freeIn = (ms: number) => (ms > 0 ? i18n.t("slingshot31", { 1: formatTimeUnit(ms) }) : "");
 
 /** The islands that the player may visit. */
 export class SlingshotFriendView extends BaseView<"SlingshotFriendView"> {
   private readonly cooling = new Deadline({ owner: this, onEnd: () => this.showRefreshButton() });
   private readonly buttonHolder = <Node size={[260, 96]} />;
-  private newList = new EarnedReward(() => -LoginData.dailyRemain.slingshotRefresh);
   private list!: BaseList<SlingshotFriendEntry>;
 
   override render() {
@@ -83,7 +85,7 @@ export class SlingshotFriendView extends BaseView<"SlingshotFriendView"> {
           size={[260, 96]}
           tag={tag}
           ref={(button) => (button.interactable = LoginData.dailyRemain.slingshotRefresh > 0)}
-          earned={this.newList}
+          earned={newList}
           onReward={(earnedBy) => this.refresh(earnedBy)}
         />
       ),
@@ -96,7 +98,7 @@ export class SlingshotFriendView extends BaseView<"SlingshotFriendView"> {
       { rewardType },
       {
         onReply: (reply) => {
-          this.newList.done();
+          newList.done();
           LoginData.dailyRemain.slingshotRefresh =
             reply.slingshotRefreshRemain ?? LoginData.dailyRemain.slingshotRefresh;
           if (this.isRunning) this.showList(reply);

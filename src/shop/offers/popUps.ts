@@ -114,7 +114,9 @@ export const showNewGiftView = popUp(async () => {
   DataProxy.refreshPaidData(reply);
   EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
   if (isGuided()) return;
-  const { userType, isPay } = reply.newGift;
+  const { userType, isPay, list } = reply.newGift;
+  // Its button stays for the seven-day gift, which must not hide behind what is finished.
+  if (list.every(({ got }) => got) && LoginData.paid?.sevenGiftLogin?.remainSecond) return showSevenGiftAlert();
   const isFormB = userType === "B";
   const { opened, closed } = unasked(openView(isFormB ? ViewType.PaidNewGiftBView : ViewType.PaidNewGiftView));
   if (!(await opened)) return;

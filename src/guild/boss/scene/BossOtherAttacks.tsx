@@ -52,7 +52,7 @@ export class BossOtherAttacks extends Component {
   add(attack: OctopusAttackPush) {
     guildOctopusData.hurt = attack.totalHurt;
     this.queue.push(attack);
-    if (this.queue.length === 1) return this.scene.play(this.playQueue());
+    if (this.queue.length === 1) return this.scene.play(this.until(this.playQueue()));
     this.scene.damage.runAhead();
   }
 

@@ -23,8 +23,8 @@ import { GuildOctopusDropTip } from "./GuildOctopusDropTip.tsx";
 /** Everything on the boss tab, for one showing of it. */
 export class BossScene extends Component {
   arrival!: Deadline;
-  /** Keeps the tab from being redrawn under a roll. */
-  play!: (roll: Promise<unknown>) => Promise<unknown>;
+  /** Keeps the tab from being redrawn under a roll or another member's attack. */
+  play!: (flow: Promise<unknown>) => Promise<unknown>;
   readonly ring = instantiate(BossRing);
   readonly walker = instantiate(BossWalker);
   readonly monster = instantiate(BossMonster);
