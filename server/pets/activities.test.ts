@@ -108,3 +108,15 @@ it("keeps a boosted pet that is ready past midnight, until it is collected", () 
   passHours(24);
   expect(ask("/pet/boost/show")).toMatchObject({ list: [], finish: false });
 });
+
+it("opens the first box for a copper key before a video, and for a video that was watched before the key came", () => {
+  const { ask, visit, held } = testGame();
+  const open = (rewardType: string) => ask("/pet-box/open", { id: "1", rewardType });
+  const giveKey = () => visit(({ player }) => void (player.bag.petBoxKey1 = 1));
+  expect(ask("/pet-box/show").firstStatus).toBe("free");
+  giveKey();
+  expect([open("0").firstStatus, held("petBoxKey1")]).toEqual(["key", 1]);
+  expect([open("0").firstStatus, held("petBoxKey1")]).toEqual(["video", 0]);
+  giveKey();
+  expect([open("1").firstStatus, held("petBoxKey1")]).toEqual(["key", 1]);
+});

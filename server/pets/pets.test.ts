@@ -112,11 +112,12 @@ it("starts a player with a puppy that can be fed at once", () => {
   expect(testGame().ask("/pet/show")).toMatchObject({ isInit: 1, adultList: [], childList });
 });
 
-it("gives townspeople a team whose score is what the directory said", () => {
+it("gives townspeople a team whose score is what the directory said, and lets others ask for a pairing", () => {
   testGame().visit((visit) => {
     for (const { uid } of townspeople(visit).filter(({ index }) => index % 17 === 0)) {
       const listed = findPerson(visit, uid)!.petScore;
-      const { pets } = visit.of(uid)!.player;
+      const { pets, unlocks } = visit.of(uid)!.player;
+      expect(unlocks.opened).toContain("pet");
       expect(pets.adults.length).toBeGreaterThanOrEqual(6);
       expect(totalScore(pets)).toBe(listed);
     }

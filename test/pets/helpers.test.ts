@@ -5,6 +5,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Sprite } from "#engine";
+import { shownStep } from "#guide/machine/machine.ts";
 import { getPetDataById, pet } from "#pets/model/PetsProxy.ts";
 import { PetDot } from "#pets/wire.ts";
 import { getBuildById } from "#town/model/IslandProxy.ts";
@@ -106,7 +107,9 @@ it("guides the best pet into a shop, whose income rises", async () => {
   await game.tapInTurn("BuildLevelUpView/BtnClose");
   const [speed, { buildSpeed, speedVals }] = [LoginData.speed, getBuildById(1)!];
   await game.goto("bPet1_1_hand");
-  await followGuide(game, GuideEventType.GuideTask_AddGoldPet);
+  await followGuide(game, GuideEventType.GuideTask_AddGoldPet, { until: 3 });
+  await game.play(1);
+  expect(shownStep()).toBeNull();
   const shop = getBuildById(1)!;
   expect(getPetDataById(shop.petVals[2])).toMatchObject({ quality: "UR", bindBuild: shop.name });
   expect(shop.buildSpeed - buildSpeed).toBeCloseTo(0.6 * speedVals[0]!, -0.5);
@@ -126,5 +129,7 @@ it("moves a gold pet after a confirmation, also when the first try fails and the
   await game.tapInTurn("GoldPetsChangeView/BtnConfirm");
   await game.until(() => !game.find("GoldPetsChangeView"));
   expect([1, 2].map((id) => getBuildById(id)!.petVals[2])).toEqual([0, petId]);
-  expect(game.find("BuildLevelUpView/changePetBtn")).toBeTruthy();
+  await game.tapInTurn("BuildLevelUpView/changePetBtn");
+  await game.see("GoldPetsSelectView");
+  expect(game.find("GoldPetsSelectView/eChangeBtn")).toBeNull();
 });

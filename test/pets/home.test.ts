@@ -1,6 +1,5 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
-import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
-import { submit } from "#core/flows/claim.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -47,7 +46,7 @@ beforeAll(() =>
     const { pets, bag } = visit.player;
     pets.children = [];
     addChild(pets, genesOfQuality(visit.random, "R"), visit.now, "first");
-    bag.videoCard = 1;
+    Object.assign(bag, { videoCard: 1, petBoxKey1: 0, petBoxKey3: 1 });
     setGuideStep(visit, GuideEventType.GuidePet, 2);
     setGuideStep(visit, GuideEventType.FirstGetSSRPet, 1);
   }),
@@ -129,7 +128,7 @@ it("opens the first box free, then for a video, and a better one for stones", as
     await tapIn("PetBoxView", button);
     await skipReveal();
   }
-  expect([LoginData.petBoxKeys[0], LoginData.videoCard]).toEqual([12, 0]);
+  expect([LoginData.petBoxKeys[0], LoginData.videoCard]).toEqual([0, 0]);
   expect(game.text("PetBoxView/Gems")).toBe("222");
   expect(game.text("Box4/Counter")).toBe("222/100");
 });
@@ -176,13 +175,16 @@ it("counts a friend's boost once, lets townspeople fill up, and gives one pet a 
   expect(game.find("PetsBoostView/BtnGot")?.getComponent(Button)?.interactable).toBe(false);
 });
 
-it("opens a box after a failed request without a second video", async () => {
+it("opens a box after a failed request and another box without a second video", async () => {
   UIView._ins.closeAllView();
   await game.goto("petBoxView");
   const adverts = vi.spyOn(AdManager._ins, "showVideo");
   game.failNext("/pet-box/open", "unsent");
   await tapIn("PetBoxView", "BtnFree");
   await game.play(1);
+  await tapIn("PetBoxView", "Box3/BtnKey");
+  await skipReveal();
+  await tapIn("PetsSellView", "BtnClose");
   await tapIn("PetBoxView", "BtnFree");
   await skipReveal();
   expect(adverts).toHaveBeenCalledOnce();
@@ -198,9 +200,7 @@ it("offers the free box again at midnight, also to a player who is looking at th
   expect(game.find("PetBoxView/BtnFree")).toBeTruthy();
 });
 
-it("still offers the free box after a purchase of keys", async () => {
-  const [, , keys = 0] = LoginData.petBoxKeys;
-  submit(ServerMsg.shop_buy_diamond_item, { id: shopDiamondItemConfigs.petBoxKey3, buyCnt: 1 });
-  await game.until(() => LoginData.petBoxKeys[2]! > keys);
+it("still offers the free box after another feature's reply with keys", () => {
+  DataProxy.takeTotals({ petBoxKeys: LoginData.petBoxKeys });
   expect(game.find("PetBoxView/BtnFree")).toBeTruthy();
 });

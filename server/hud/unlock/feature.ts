@@ -67,7 +67,9 @@ export const unlocking = {
   }),
 
   townsperson: ({ player }) => {
-    const opened = unlocks.filter(({ prestige = 0 }) => prestige <= (player.bag.prestige ?? 0));
+    // All of them have pets, which others may ask for.
+    const hasOpened = ({ system, prestige = 0 }: Unlock) => system === "pet" || prestige <= (player.bag.prestige ?? 0);
+    const opened = unlocks.filter(hasOpened);
     player.unlocks.opened = opened.map(({ system }) => system);
   },
 

@@ -5,7 +5,7 @@ import type { Feature, Handlers } from "../../core/feature.ts";
 import { byId, whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { asList, flagOf } from "../../core/replies.ts";
-import { leftToday, useToday } from "../../core/today.ts";
+import { leftToday, usedToday, useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, grant, sumRewards, totals } from "../../core/wallet.ts";
 import { drawGenes } from "../breeding.ts";
@@ -14,9 +14,12 @@ import { speciesLimit } from "../roster.ts";
 import { type Box, type BoxType, boxContents, keyBoxes, opensPerDay, stoneBoxes, stoneFlights } from "./tables.ts";
 
 const allBoxes = [...keyBoxes, ...stoneBoxes];
-const ways = ["free", "video"] as const;
 
-const firstStatus = (visit: Visit) => ways.find((way) => leftToday(visit, `petBox:${way}`, opensPerDay[way])) ?? "key";
+/** How the first box opens now. A copper key goes before a video: it opens nothing else. */
+function firstStatus(visit: Visit) {
+  if (leftToday(visit, "petBox:free", opensPerDay.free)) return "free";
+  return !visit.player.bag.petBoxKey1 && leftToday(visit, "petBox:video", opensPerDay.video) ? "video" : "key";
+}
 
 const boxDot = (visit: Visit) => flagOf(firstStatus(visit) === "free");
 
@@ -24,6 +27,7 @@ const boxState = (visit: Visit): BoxState => ({
   ...totals(visit, ["petBoxKey1"]),
   colorStone: visit.player.bag.colorStone ?? 0,
   firstStatus: firstStatus(visit),
+  videoOpens: usedToday(visit, "petBox:video"),
   enterDot: boxDot(visit),
 });
 
@@ -44,9 +48,9 @@ function open(visit: Visit, box: Box, count: number) {
 /** Only a request with a `rewardType` may use the day's free or video opens. */
 function payForOne(visit: Visit, box: Box, rewardType: string | undefined) {
   const earned = rewardType === undefined ? undefined : earn(visit, rewardType, { free: true });
-  const way = box === keyBoxes[0] ? firstStatus(visit) : "key";
-  // The day's free open may have come back while the video ran.
-  if (way !== "key" && (way === earned?.by || earned?.by === "video")) {
+  const way = earned?.by === "video" ? "video" : "free";
+  // Also for a video that began before a key or the next day's free open came.
+  if (earned && box === keyBoxes[0] && leftToday(visit, `petBox:${way}`, opensPerDay[way])) {
     useToday(visit, `petBox:${way}`, opensPerDay[way]);
     return earned.paid;
   }

@@ -17,14 +17,17 @@ function owner(quality: BornQuality, fields: Partial<Pet> = {}) {
   return { ...game, id, bag: () => game.visit(({ player }) => ({ ...player.bag })) };
 }
 
-it("refunds food, toys and medicine at a reset, and takes back the prestige of the trainings", () => {
-  const { ask, id, bag } = owner("S");
+it("refunds food, toys and medicine at a reset, takes back the prestige of the trainings, and keeps the shop", () => {
+  const { ask, id, bag, visit } = owner("S");
+  const shop = { islandId: 1, buildId: 1 };
+  visit(({ player }) => void (player.pets.adults[0]!.shop = shop));
   const before = bag();
   ask("/pet/train/train", { id });
   expect(ask("/pet/upgrade", { petId: id, bet: "-1" }).adultList).toMatchObject([{ quality: "SR", lvls: [40, 40] }]);
   expect(() => ask("/pet/upgrade", { petId: id, bet: "1" })).toThrow("ui_petTopLevel");
   expect(ask("/pet/reset", { petId: id }).adultList).toMatchObject([{ quality: "S", lvls: [1, 30] }]);
   expect(bag()).toEqual({ ...before, diamond: 50, petTag10010: 44 });
+  expect(visit(({ player }) => player.pets.adults[0]!.shop)).toEqual(shop);
   expect(() => ask("/pet/reset", { petId: id })).toThrow("ui_petNothingToReset");
 });
 

@@ -29,7 +29,7 @@ function reset(visit: Visit, pet: Pet) {
   const paid = charge(visit, { diamond: resetPrice });
   const refund = refundOf(pet);
   const { prestige } = gradeOf(pet);
-  Object.assign(pet, { level: 1, trainings: 0, shop: null });
+  Object.assign(pet, { level: 1, trainings: 0 });
   bag.prestige = Math.max(0, (bag.prestige ?? 0) - prestige + gradeOf(pet).prestige);
   return { ...paid, ...grant(visit, refund) };
 }

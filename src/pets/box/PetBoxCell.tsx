@@ -20,9 +20,8 @@ import { KeyButton } from "./KeyButton.tsx";
 import { isKeyBox, keysHeld, openOne, stoneIcon } from "./opening.ts";
 import type { BoxState, PetBoxConfig } from "./wire.ts";
 
-/** The colour stones held. The box for a video brings some, so their growth tells that it was opened. */
-let stonesHeld = 0;
-const videoBox = new EarnedReward(() => stonesHeld);
+let videoOpens = 0;
+const videoBox = new EarnedReward(() => videoOpens);
 
 /** One kind of box, with the button that opens it free, for a video, or for keys or stones. */
 export class PetBoxCell extends Component {
@@ -125,7 +124,7 @@ export class PetBoxCell extends Component {
     // Other replies with keys, such as a purchase's, do not tell whether a box is free.
     this.state = { ...this.state, ...news };
     const { box, state, shownGift } = this;
-    stonesHeld = state.colorStone ?? stonesHeld;
+    videoOpens = state.videoOpens ?? videoOpens;
     this.freeButton.node.active = shownGift !== null;
     this.keyButton.node.active = shownGift === null;
     this.dot.count = shownGift === "free";

@@ -20,6 +20,8 @@ export interface BoxState extends CoinsReply {
   colorStone?: number;
   /** "free" or "video" when the first box can be opened so. */
   firstStatus?: string;
+  /** How often a video has opened it today. */
+  videoOpens?: number;
   enterDot?: number;
 }
 

@@ -8,14 +8,14 @@ import { i18n } from "#core/text/i18n.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { clock } from "#engine";
-import { keepingLists, takeRefund, takeShops } from "../manager/actions.ts";
+import { keepingLists, leavingShop, takeRefund, takeShops } from "../manager/actions.ts";
 import { takePets } from "../model/PetsProxy.ts";
 import type { PetAdultData } from "../wire.ts";
 
 /** The list below changes once the details have faded, so that the player sees it happen. */
 const fadeMs = 200;
 
-export function askPutInBin({ id }: PetAdultData, done: () => void) {
+export function askPutInBin(adult: PetAdultData, done: () => void) {
   const onReply = (reply: Reply<"/pet/put-in-trask-can">) => {
     takeShops(reply);
     takePets(reply);
@@ -24,9 +24,9 @@ export function askPutInBin({ id }: PetAdultData, done: () => void) {
     clock.after(fadeMs, () => EventCenter.dispatchEvent(EventConst.PetsRefreshManager));
   };
   openView(ViewType.CommonConfirmView, {
-    desc: `${i18n.t("ui_pets416")}<br/><br/>${i18n.t("ui_pets417")}`,
+    desc: `${i18n.t("ui_pets416")}<br/><br/>${i18n.t("ui_pets417")}${leavingShop(adult)}`,
     size: 35,
-    func: () => submit(ServerMsg.pet_put_in_trask_can, { id }, { ...keepingLists, onReply }),
+    func: () => submit(ServerMsg.pet_put_in_trask_can, { id: adult.id }, { ...keepingLists, onReply }),
   });
 }
 

@@ -69,7 +69,11 @@ export class GoldPetsSelectView extends BaseView<"GoldPetsSelectView"> {
       ...(freeArray.length ? [] : [() => <NoFreePet onClick={() => this.getNewPet()} />]),
       ...(bindArray.length ? [() => <GoldPetSelectTitle type="bind" />] : []),
       ...bindArray.map((adult) => () => (
-        <GoldPetSelectItem type="bind" data={adult} onClick={() => this.askToMove(adult.id)} />
+        <GoldPetSelectItem
+          type={adult.bindBuild === this.data.name ? "here" : "bind"}
+          data={adult}
+          onClick={() => this.askToMove(adult.id)}
+        />
       )),
     ];
     this.eContent.removeChildren();
@@ -91,8 +95,11 @@ export class GoldPetsSelectView extends BaseView<"GoldPetsSelectView"> {
   }
 
   private async select(petId: number) {
-    if (services.getGuideStep?.(guide) === GoldGuideStep.placed)
+    if (services.getGuideStep?.(guide) === GoldGuideStep.placed) {
       SoundManager._ins.playEffect(`sound/guide/${Global.language}/guide_addgoldpet_4`, { exclusive: true });
+      // The last step has nothing to show or to tap.
+      services.nextGuide?.(guide, GoldGuideStep.placed);
+    }
     await placeGoldPet(this.data.id, petId);
     this.hide();
   }

@@ -7,7 +7,7 @@ import type { PetAdultData } from "../wire.ts";
 import { speedAtWork } from "./placement.ts";
 
 /** Pets that serve no shop, and pets that serve one. */
-export type GoldPetSelectType = "free" | "bind";
+type GoldPetSelectType = "free" | "bind";
 
 export const rowWidth = 610;
 
@@ -19,7 +19,8 @@ const kinds = {
 export const GoldPetSelectTitle = ({ type }: { type: GoldPetSelectType }) => <SectionTitle text={kinds[type].title} />;
 
 interface Props {
-  type: GoldPetSelectType;
+  /** "here" for the shop's own pet. */
+  type: GoldPetSelectType | "here";
   data: PetAdultData;
   onClick: () => void;
 }
@@ -33,15 +34,26 @@ export function GoldPetSelectItem({ type, data, onClick }: Props) {
     </Sprite>
   );
   const mute = (button: Button) => (button.sound = null);
-  const action = <TextButton {...kinds[type].button} isSmall ref={mute} onClick={onClick} />;
+  const isHere = type === "here";
+  const action = isHere ? (
+    <Name text="petrate0030" fontSize={28} color={colours.stamp} />
+  ) : (
+    <TextButton {...kinds[type].button} isSmall ref={mute} onClick={onClick} />
+  );
   const bonus = formatNum(toPercent(goldAdd));
   return (
-    <ItemRow name="GoldPetSelectItem" size={[rowWidth, 150]} tile={tile} action={action} onClick={onClick}>
+    <ItemRow
+      name="GoldPetSelectItem"
+      size={[rowWidth, 150]}
+      tile={tile}
+      action={action}
+      onClick={isHere ? undefined : onClick}
+    >
       <Layout type="row" align="center" height={42}>
         <Name text="petrate0023" fontSize={30} />
         <Name name="Bonus" text="petrate0024" values={{ 1: bonus }} color={colours.stamp} />
       </Layout>
-      {type === "bind" && (
+      {type !== "free" && (
         <Line
           name="Shop"
           text="petrate0027"

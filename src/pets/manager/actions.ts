@@ -44,6 +44,10 @@ export function takeRefund(reply: RefundReply) {
   EventCenter.dispatchEvent(EventConst.PetsRefreshManager, true);
 }
 
+/** What a question adds for a pet that works in a shop: it would not return there. */
+export const leavingShop = ({ bindBuild }: PetAdultData) =>
+  bindBuild ? `<br/><br/>${i18n.t("ui_petLeavesShop", { 1: i18n.t(bindBuild) })}` : "";
+
 function releaseQuestion({ quality, qualityLvl, species }: PetAdultData) {
   const [key, count = 0] = Object.entries(pet.Data.sellRewards[`${quality}${qualityLvl}`] ?? {})[0] ?? [];
   if (key !== "petTag") return i18n.t("ui_pets87");
@@ -59,5 +63,5 @@ export function askRelease(adult: PetAdultData, done: (reply: Reply<"/pet/sell">
   const func = () => claim(ServerMsg.pet_sell, { petId: adult.id }, { ...keepingLists, onReply });
   // A line for each clause.
   const desc = releaseQuestion(adult).replaceAll("，", "，<br/>");
-  openView(ViewType.PetsManagerTipView, { desc, func });
+  openView(ViewType.PetsManagerTipView, { desc: desc + leavingShop(adult), func });
 }
