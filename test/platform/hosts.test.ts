@@ -106,6 +106,8 @@ it("lets only an adult with a valid name pass the real-name form", async () => {
   await submit("李明", "110105202001010015");
   await game.tap("UserVerifiedTipView/BtnClose");
   expect(successCall).not.toHaveBeenCalled();
-  await submit("李明", adult);
+  const name = "买买提·阿卜杜热合曼";
+  await submit(name, adult);
   expect([successCall.mock.calls.length, game.find("UserVerifiedView")]).toEqual([1, null]);
+  expect(game.sent("/player/check-id-card").at(-1)).toMatchObject({ name });
 });

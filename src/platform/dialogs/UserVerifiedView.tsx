@@ -4,7 +4,6 @@ import { Const } from "#core/state/Const.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
@@ -15,8 +14,8 @@ import { checkIdCard, NumberStatus } from "./idCard.ts";
 
 /** The server's error code for a minor. */
 const isMinor = 41000;
-/** The maximum name width; a Chinese character counts 2. */
-const nameWidth = 14;
+/** Many names of minorities have a dot between their parts. */
+const namePattern = /^(?=.{2,25}$)[\u4e00-\u9fa5]+(·[\u4e00-\u9fa5]+)*$/;
 const storageKey = "UserVerifiedKey";
 
 declare module "#core/feature.ts" {
@@ -46,13 +45,7 @@ export class UserVerifiedView extends BaseView<"UserVerifiedView"> {
       <Dialog title="verify1" onClose={() => this.close()}>
         <Line text="verify2" align="center" maxWidth={540} />
         <Field spacing={24}>
-          <Input
-            ref={(box) => (this.nameBox = box)}
-            placeholder="verify3"
-            maxWidth={nameWidth}
-            size={[500, 84]}
-            onEnd={() => this.cutName()}
-          />
+          <Input ref={(box) => (this.nameBox = box)} placeholder="verify3" size={[500, 84]} maxLength={25} />
           <Input ref={(box) => (this.numberBox = box)} placeholder="verify4" size={[500, 84]} maxLength={18} />
         </Field>
         <RichText
@@ -72,16 +65,12 @@ export class UserVerifiedView extends BaseView<"UserVerifiedView"> {
     );
   }
 
-  private cutName() {
-    this.nameBox.string = ReplaceCharEx(this.nameBox.string, nameWidth);
-  }
-
   private onClickBtnSure() {
     this.okBtn.interactable = false;
     clock.after(3000, () => this.isValid && (this.okBtn.interactable = true));
     const { string: name } = this.nameBox;
     const { string: idCard } = this.numberBox;
-    if (!/^[\u4e00-\u9fa5]{2,25}$/.test(name)) TipDefeat.show(i18n.t("tips45"));
+    if (!namePattern.test(name)) TipDefeat.show(i18n.t("tips45"));
     else if (checkIdCard(idCard) === NumberStatus.NotNumber) TipDefeat.show(i18n.t("tips46"));
     else {
       HttpServer._ins.postReq(
