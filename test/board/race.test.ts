@@ -45,9 +45,13 @@ it("explains the race until it starts, then guides the player to the ranking", a
   await game.tap("Day3View/BtnClose");
 });
 
-it("claims every tier that a roll reaches", async () => {
+it("claims every tier that was reached, after the next roll if the first claim fails", async () => {
+  game.failNext("/activity-day3/got-reward", "status");
   await rollWithTrophies(4);
-  await game.until(() => game.sent("/activity-day3/got-reward").length === 2, 20);
+  await rollEnds();
+  const sent = game.sent("/activity-day3/got-reward").length;
+  await rollWithTrophies(0);
+  await game.until(() => game.sent("/activity-day3/got-reward").length === sent + 2, 20);
   await game.closeRewards("ComReward3");
   await rollEnds();
   expect(game.text("btnDay3Item/ProgressCnt")).toBe("5/20");

@@ -11,7 +11,7 @@ import { fill, Node, Sprite, stage, tween } from "#engine";
 import { diceRoll } from "../diceRoll.ts";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 import { BtnDay3Item } from "./BtnDay3Item.tsx";
-import { getRewards, trophyIcon } from "./Day3Proxy.ts";
+import { getRewards, isTierReached, trophyIcon } from "./Day3Proxy.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -21,8 +21,6 @@ declare module "#core/feature.ts" {
 }
 
 const trophies = 10;
-
-const isTierReached = () => QipanInfoData.day3.star >= QipanInfoData.day3.needStar;
 
 /**
  * Flies trophies to the race button, fills its bar, and claims each tier that is reached. Only that button takes no taps

@@ -21,11 +21,15 @@ export function takeRace(day3: Day3 | undefined) {
   EventCenter.dispatchEvent(EventConst.ActivityDay3Refresh);
 }
 
+/** Whether a reward of the running race is reached and not yet claimed. */
+export const isTierReached = ({ star, needStar, endRemain } = QipanInfoData.day3) => endRemain > 0 && star >= needStar;
+
 /** Stores the race of a move or a raid, and notes what the end of the roll has to show. */
 export function dealActivityDay3(day3: Day3 | null | undefined) {
   if (!day3) return;
   const before = QipanInfoData.day3;
-  Global.day3GetStar ||= before.star !== day3.star;
+  // A tier may be left over from a fly that was interrupted, or whose claim failed.
+  Global.day3GetStar ||= before.star !== day3.star || isTierReached(day3);
   if (before.endRemain < 1 && day3.endRemain > 0) {
     Global.day3Open = true;
     // The race button opens without the first stars: they are still to fly there.
