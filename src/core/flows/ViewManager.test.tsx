@@ -59,14 +59,17 @@ it("uses the reward list when there is no map, and calls back after the pop-up",
   expect(calls).toEqual(["list"]);
 });
 
-it("adds a batch to the grid that is already open", async () => {
-  give("first", { rewards: { gold: 5 } });
-  await pass();
-  give("second", { rewards: { wood: 5 } });
-  await pass();
-  expect(calls).toEqual(["first", "second"]);
-  expect(ui.isShow(ViewType.ComReward2)).toBe(false);
-});
+it.each([comReward1, comReward2, comReward3])(
+  "lets an open grid fly together with a batch in style %i",
+  async (style) => {
+    give("first", { rewards: { gold: 5 } });
+    await pass();
+    give("second", { rewards: { wood: 5 } }, style);
+    await pass();
+    expect(calls).toEqual(["first", "second"]);
+    expect(ui.isShow(ViewType.ComReward2)).toBe(false);
+  },
+);
 
 it("shows each batch in its own pop-up", async () => {
   give("first", { rewards: { gold: 5 } }, comReward1);

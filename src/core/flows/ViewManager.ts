@@ -119,10 +119,11 @@ export class ViewManager {
   private opening = new Set<ViewType>();
 
   private openPopUp(name: PlainView) {
-    if (this.opening.has(name)) return;
     const ui = UIView._ins;
-    // An open grid lets the new rewards fly with its own; the others are followed by a pop-up of their own.
-    if (ui.isShow(name)) ui.destroyView(name);
+    // A grid lets the new rewards fly with its own; the others are followed by a pop-up of their own.
+    const before = new Set<PlainView>([name, ViewType.ComReward2]);
+    if ([...before].some((view) => this.opening.has(view))) return;
+    for (const view of before) if (ui.isShow(view)) ui.destroyView(view);
     if (!Global.rewardList.length) return;
     this.opening.add(name);
     const opened = () => void this.opening.delete(name);
