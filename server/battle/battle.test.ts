@@ -8,7 +8,7 @@ import { planOf } from "../town/values.ts";
 import { currentIsland } from "../town/visit.ts";
 import { mirrored, simulate } from "./fight/fight.ts";
 import { wildTeam } from "./fight/teams.ts";
-import { settleSeason, standingOf } from "./league/season.ts";
+import { settleSeason, standingOf, townspersonStars } from "./league/season.ts";
 
 it.each([
   [0, 1, 3, 0],
@@ -19,6 +19,15 @@ it.each([
   [60, 7, 1, 6],
 ])("ranks %i stars as grade %i, stage %i with %i stars", (stars, grade, stage, star) => {
   expect(standingOf(stars)).toEqual({ grade, stage, star });
+});
+
+it.each([
+  { progress: 0.2, stars: [0, 11, 15] },
+  { progress: 1, stars: [28, 61, 75] },
+])("lets a townsperson of progress $progress begin each season anew", ({ progress, stars }) => {
+  const { begins, ends } = roundAt(everyMonth, Date.now());
+  const at = (share: number) => townspersonStars({ uid: 0, index: 0, progress }, begins + share * (ends - begins));
+  expect([0, 0.5, 0.999].map(at)).toEqual(stars);
 });
 
 it("lets the stronger team win from either side, and the defender a tie", () => {

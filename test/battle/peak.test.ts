@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import { placesOf } from "#battle/peak/bracket.ts";
 import { petPeak } from "#battle/peak/PetPeakProxy.ts";
 import { isDotLit } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Game } from "../driver.ts";
@@ -92,6 +93,16 @@ it("replays the champion's fight, buys in the shop, and returns to the league", 
   await game.closeRewards();
   await game.tapAndWait("PetPeakView/BtnBack");
   await game.see("PetSmashView");
+});
+
+it("counts on in the hub when the next tournament begins", async () => {
+  UIView._ins.closeAllView();
+  await game.goto("selectWayView");
+  await game.see("SelectWayView");
+  const left = () => LoginData.exploreActivity.petPeak!.endRemain;
+  await game.skip({ seconds: left() - 10 });
+  await game.until(() => left() <= 10);
+  await game.until(() => left() > 200, 15);
 });
 
 it("greys those who are out in every column, and lights the ways of the winners", () => {

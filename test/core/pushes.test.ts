@@ -114,6 +114,7 @@ const effects: Record<string, Effect> = {
   "pet:dot": { content: [0, 1], events: ["RefreshRedPoint"] },
   "pet:book": { content: { desc: "ui_pets34", score: 5 }, events: ["PetTaskComplete"] },
   "petFight:dot": { events: ["RefreshRedPoint"], record: { activity: { petFight: { dot: 1 } } } },
+  "petPeak:dot": { events: ["RefreshRedPoint"], record: { activity: { petPeak: { guessDot: 1 } } } },
   "petFight:bpTask": {
     content: { nowVal: 1, taskVal: 1 },
     events: ["PetSmashShowTaskTip"],

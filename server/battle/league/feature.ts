@@ -7,9 +7,9 @@ import type { Visit } from "../../core/visit.ts";
 import { natureAddConfig, remedies, teamNatureAddConfig } from "../fight/tables.ts";
 import { giftProduct, giftRecord } from "./gift.ts";
 import { leagueHandlers } from "./handlers.ts";
-import { leagueDot, settleSeason } from "./season.ts";
+import { leagueDot, settleSeason, townspersonStars } from "./season.ts";
 import { newLeague } from "./state.ts";
-import { gradeConfigs, league as rules, townspersonStars } from "./tables.ts";
+import { gradeConfigs, league as rules } from "./tables.ts";
 import { veteran } from "./veteran.ts";
 
 /** Whoever has entered it once may give pets away. */
@@ -26,8 +26,8 @@ export const league = {
 
   products: [giftProduct],
 
-  townsperson: ({ player }, { progress }) => {
-    player.league.stars = player.league.mostStars = townspersonStars(progress);
+  townsperson: ({ player, now }, who) => {
+    player.league.stars = player.league.mostStars = townspersonStars(who, now);
   },
 
   board: {

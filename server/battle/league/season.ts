@@ -1,16 +1,24 @@
 import type { Season, Standing } from "#battle/league/wire.ts";
 import type { Flag } from "#core/data/wire.ts";
 import { frameFor } from "../../account/frames.ts";
-import { everyMonth, type Round, roundIdAt } from "../../core/calendar.ts";
+import { everyMonth, type Round, roundAt, roundIdAt } from "../../core/calendar.ts";
 import { sendMail } from "../../core/mail.ts";
 import { flagOf } from "../../core/replies.ts";
 import { textOf } from "../../core/texts.ts";
 import { leftToday } from "../../core/today.ts";
-import { isTownsperson } from "../../core/townspeople.ts";
+import { isTownsperson, type Townsperson } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
 import { lineupRecord } from "../lineup/feature.ts";
 import { passRecord } from "../pass/pass.ts";
-import { gradeNames, league as rules, seasonPrizes, stages, starsPerStage, ticketOffers } from "./tables.ts";
+import {
+  finalStars,
+  gradeNames,
+  league as rules,
+  seasonPrizes,
+  stages,
+  starsPerStage,
+  ticketOffers,
+} from "./tables.ts";
 
 const starsPerGrade = stages * starsPerStage;
 const kingGrade = gradeNames.length;
@@ -25,6 +33,18 @@ export function standingOf(stars: number): Standing {
     stage: stages - (passed % stages),
     star: stars - passed * starsPerStage,
   };
+}
+
+/** A good season gives a head start in the next. */
+const hasHeadStart = (stars: number) => standingOf(stars).grade >= rules.restart.from;
+const firstStars = (stars: number) => (hasHeadStart(stars) ? (rules.restart.grade - 1) * starsPerGrade + 1 : 0);
+
+/** Townspeople begin each season like everybody else, and climb quickly at first. */
+export function townspersonStars({ progress }: Townsperson, now: number) {
+  const { begins, ends } = roundAt(everyMonth, now);
+  const last = finalStars(progress);
+  const first = firstStars(last);
+  return first + Math.floor((last - first) * Math.sqrt((now - begins) / (ends - begins)));
 }
 
 const numberOf = (roundId: number) => roundId + 1;
@@ -58,12 +78,11 @@ export function settleSeason(visit: Visit, round: Round) {
     });
     league.ended = { ...standing, month, seasonRewards: rewards, des: "" };
   } else if (league.stars > 0) league.ended ??= { ...standing, month, seasonRewards: null, des: "" };
-  const hasHeadStart = standing.grade >= rules.restart.from;
   if (league.ended) {
-    league.ended.des = hasHeadStart ? textOf("ui_petHeadStart", language) : "";
+    league.ended.des = hasHeadStart(league.stars) ? textOf("ui_petHeadStart", language) : "";
     visit.push("petFight:dot", "");
   }
-  const stars = hasHeadStart ? (rules.restart.grade - 1) * starsPerGrade + 1 : 0;
+  const stars = firstStars(league.stars);
   Object.assign(league, { stars, mostStars: stars, wins: 0, losses: 0, boxesOpened: 0 });
   if (league.isUnlocked) bag.petTicket = rules.firstTickets;
   else delete bag.petTicket;

@@ -73,8 +73,8 @@ export const seasonPrizes: Rewards[] = [
   { diamond: 300, petFood: 5000, petCoin: 10 },
 ];
 
-/** The stars of a townsperson, by their progress from 0 to 1. */
-export const townspersonStars = (progress: number) => 1 + Math.floor(75 * progress);
+/** The stars that a townsperson ends a season with, by their progress from 0 to 1. */
+export const finalStars = (progress: number) => 1 + Math.floor(75 * progress);
 
 /** `pastFights` has the strength of each opponent, as a townsperson's progress. */
 export const veteranLeague = {

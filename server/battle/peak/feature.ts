@@ -23,10 +23,16 @@ const rankRewards = ({ player: { language } }: Visit) =>
     return { id: index + 1, name, rewardsList: asList(rewards) };
   });
 
+/** The whole edition is over soon, so players who are in the game learn when its first bets open. */
+function tellOfBets(visit: Visit) {
+  if (visit.player.league.isUnlocked && guessDot(visit)) visit.push("petPeak:dot", "");
+}
+
 const settlements = schedules.flatMap((schedule): Settlement[] => {
-  const beginning = (week: number) => spanOf(schedule, week, "play").begins;
+  const beginning = (week: number) => spanOf(schedule, week, "preparing").begins;
   return [
     { schedule, after: "before", world: (turn, { id }) => beginEdition(turn, (uid) => turn.visit(uid), beginning(id)) },
+    { schedule, after: "preparing", player: tellOfBets },
     { schedule, after: "play", world: (turn, { id }) => mailPrizes(turn, beginning(id)) },
   ];
 });

@@ -17,10 +17,11 @@ function atOpening() {
 }
 
 it("reveals no result before its time, and ends with one champion whose fights can be replayed", () => {
-  const { show, ask, passMinutes } = atOpening();
+  const { show, ask, passMinutes, pushes } = atOpening();
   expect(show()).toMatchObject({ statusInfo: { status: 2, remain: 240 }, join: 1, guessList: [] });
   passMinutes(4);
   const running = show();
+  expect(pushes).toContainEqual(expect.objectContaining({ type: "petPeak:dot", toUid: 1001 }));
   expect(running.guessList.map(({ win }) => win)).toEqual([0, 0]);
   expect(running.peakList64.flatMap(({ round1 }) => round1).some(({ uid }) => uid)).toBe(false);
   expect(() => ask("/pet-peak/show-fight-detail", { fightId: running.fightId })).toThrow("tips52");

@@ -18,7 +18,7 @@ export const resultTime = (begins: number, round: number) => roundStart(begins, 
 /** When the first edition after a moment begins. */
 export function nextEdition(after: number): number {
   const starts = schedules.flatMap((schedule) =>
-    [0, 1].map((ahead) => spanOf(schedule, roundIdAt(schedule, after) + ahead, "play").begins),
+    [0, 1].map((ahead) => spanOf(schedule, roundIdAt(schedule, after) + ahead, "preparing").begins),
   );
   return Math.min(...starts.filter((begins) => begins > after));
 }

@@ -15,9 +15,10 @@ export const roundCount = sumBy(stages, ({ rounds }) => rounds);
 export const editionMinutes = minutes.preparing + roundCount * (minutes.betting + minutes.result);
 
 /** Wednesdays and Sundays at 20:00. */
-export const schedules = [2, 6].map((weekday): Schedule<"before" | "play" | "after"> => {
-  const play = 24 * weekday + 20;
-  return { days: 7, phases: { before: 0, play, after: play + editionMinutes / 60 } };
+export const schedules = [2, 6].map((weekday): Schedule<"before" | "preparing" | "play" | "after"> => {
+  const preparing = 24 * weekday + 20;
+  const after = (passed: number) => preparing + passed / 60;
+  return { days: 7, phases: { before: 0, preparing, play: after(minutes.preparing), after: after(editionMinutes) } };
 });
 
 export const joinRankLimit = 300;

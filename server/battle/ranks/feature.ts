@@ -5,14 +5,14 @@ import { standingOf as placeIn, rank, type Standing } from "../../core/ranking.t
 import { isTownsperson, townsperson } from "../../core/townspeople.ts";
 import type { Scene } from "../../core/turn.ts";
 import { wildTeam } from "../fight/teams.ts";
-import { standingOf } from "../league/season.ts";
-import { league as rules, townspersonStars } from "../league/tables.ts";
+import { standingOf, townspersonStars } from "../league/season.ts";
+import { league as rules } from "../league/tables.ts";
 import { lineupRecord } from "../lineup/feature.ts";
 
 declare module "../../core/directory.ts" {
   interface Profile {
+    /** Of a player's league state, like the power; those of townspeople are computed only for the rankings. */
     leagueStars: number;
-    /** `power` of a player's league state; that of townspeople is computed only for the rankings. */
     teamPower: number;
   }
 }
@@ -29,25 +29,30 @@ export function powerOf(scene: Scene, { uid, teamPower }: Person): number {
   return typicalPowers.get(uid)!.power;
 }
 
+function starsOf(scene: Scene, { uid, leagueStars }: Person) {
+  const who = townsperson(scene, uid);
+  return who ? townspersonStars(who, scene.now) : leagueStars;
+}
+
 const rowsOf = (scene: Scene, standings: Standing[]): PetBattleRankEntry[] =>
   standings.slice(0, rules.listedRanks).map((person) => ({
     player: headOf(person),
     rank: person.rank,
     score: powerOf(scene, person),
-    ...standingOf(person.leagueStars),
+    ...standingOf(starsOf(scene, person)),
   }));
 
 /** By stars; of equal stars the better pets are ahead. */
 export const leagueStandings = (scene: Scene) =>
   rank(
     [...everybody(scene)].sort((one, other) => other.petScore - one.petScore),
-    ({ leagueStars }) => leagueStars,
+    (person) => starsOf(scene, person),
   );
 
 /** The league's rankings: of the season by stars, and of all by the team's power. */
 export const leagueRanks = {
   profile: {
-    leagueStars: { of: ({ player }) => player.league.stars, typical: ({ progress }) => townspersonStars(progress) },
+    leagueStars: { of: ({ player: { uid, league } }) => (isTownsperson(uid) ? 0 : league.stars), typical: () => 0 },
     teamPower: { of: ({ player }) => player.league.power, typical: () => 0 },
   },
 

@@ -15,7 +15,7 @@ const words = { x: -186, anchor: [0, 0.5] as [number, number], outlineColor: col
 const smallWords = { ...words, name: "Time", y: -26, fontSize: 24, outlineWidth: 3 };
 
 /** The main scene lowers the red flower's seconds in place; all others are as of their reply. */
-const deadlineOf = (entry: HubEntry) =>
+export const deadlineOf = (entry: HubEntry) =>
   new Deadline().set(entry.endRemain, entry.key === ExploreActivityType.redFlower ? undefined : entry);
 
 /** An activity in the hub's list. Guides find it by its key. */

@@ -1,10 +1,13 @@
+import { Deadline } from "#core/data/Deadline.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { DiamondPill, FoodPill, ToyPill } from "#core/flows/more/pills.tsx";
 import { Caption, colours, Dot, Panel, TextButton } from "#core/kit/index.ts";
+import { fetching } from "#core/net/Retry.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { FileCtl } from "#core/utils/FileCtl.ts";
@@ -19,7 +22,8 @@ import { IdleGauge } from "../road/IdleGauge.tsx";
 import { roadImages, stageTitle } from "../road/model.ts";
 import { RoadTrack } from "../road/RoadTrack.tsx";
 import { sortedEntries } from "./activities.ts";
-import { SelectWayItem } from "./SelectWayItem.tsx";
+import { takeHub } from "./feature.ts";
+import { deadlineOf, SelectWayItem } from "./SelectWayItem.tsx";
 
 const listTop = 510;
 
@@ -39,6 +43,15 @@ export class SelectWayView extends BaseView {
   private startDot!: Dot;
   private scroll!: ScrollView;
   private rows = <Layout type="column" align="center" spacing={10} width={750} paddingTop={6} paddingBottom={30} />;
+
+  /** The first end of a row's count-down: what follows there is the server's to tell. */
+  private readonly nextEnd = new Deadline({
+    owner: this,
+    reread: fetching(ServerMsg.activity_show, {}, (reply) => {
+      takeHub(reply);
+      this.setActivityItem();
+    }),
+  });
 
   override readonly handlers = {
     [EventConst.RefreshSelectProgress]: this.setWayIcon,
@@ -123,7 +136,10 @@ export class SelectWayView extends BaseView {
 
   private setActivityItem() {
     this.rows.removeChildren();
-    for (const entry of sortedEntries()) this.rows.add(<SelectWayItem entry={entry} />);
+    const entries = sortedEntries();
+    for (const entry of entries) this.rows.add(<SelectWayItem entry={entry} />);
+    const ends = entries.map((entry) => deadlineOf(entry).left).filter(Boolean);
+    this.nextEnd.set(ends.length ? Math.min(...ends) : 0);
   }
 
   private setWayIcon() {

@@ -1,6 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature, Trip } from "#core/feature.ts";
 import { ask } from "#core/net/ask.ts";
+import type { Reply } from "#core/net/wire.ts";
 import { isDotLit } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -14,6 +15,11 @@ import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { takeRoad } from "../road/model.ts";
 
 const neededPrestige = () => LoginData.mainSystemUnlock.pet ?? 0;
+
+export function takeHub(reply: Reply<"/activity/show">) {
+  LoginData.exploreActivity = reply.exploreActivity;
+  takeRoad(reply);
+}
 
 let opening: Promise<boolean> | null = null;
 
@@ -30,9 +36,7 @@ async function fetchHub(): Promise<boolean> {
   const wasWaiting = Global.isUnlockWait;
   Global.isUnlockWait = true;
   try {
-    const reply = await ask("/activity/show", {});
-    LoginData.exploreActivity = reply.exploreActivity;
-    takeRoad(reply);
+    takeHub(await ask("/activity/show", {}));
   } finally {
     Global.isUnlockWait = wasWaiting;
   }

@@ -1,4 +1,5 @@
 import type { Feature } from "#core/feature.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -35,6 +36,9 @@ export const petPeak: Feature = {
   },
   services: {
     enterPetPeak: async () => (await track(import("./PetPeakProxy.ts"))).enterAct(),
+  },
+  pushes: {
+    "petPeak:dot": { isWhole: true, run: () => DataProxy.light(LoginData.activity.petPeak, "guessDot") },
   },
   ignoreLoading: [ServerMsg.pet_peak_get_guess_info],
 };

@@ -95,6 +95,9 @@ declare module "#core/data/wire.ts" {
 }
 
 declare module "#core/net/wire.ts" {
+  interface Pushes {
+    "petPeak:dot": "";
+  }
   interface Endpoints {
     "/pet-peak/show": {
       /** `shopSeen` puts the shop's dot out for this week. */
