@@ -17,6 +17,8 @@ import { isFriend } from "./friends/friendships.ts";
 import { dropRequest, requestObstacle } from "./friends/requests.ts";
 import { limits } from "./friends/tables.ts";
 import { expectAnswer } from "./friends/townLife.ts";
+import { giftCounts } from "./gifts/actions.ts";
+import { returnOffers } from "./gifts/offers.ts";
 import { otherPlayer } from "./otherPlayer.ts";
 
 declare module "../core/state.ts" {
@@ -43,6 +45,15 @@ function leagueStanding(visit: Visit): LeagueStanding {
   };
 }
 
+const canRequest = (visit: Visit, other: Visit) =>
+  flagOf(other.player.uid !== visit.player.uid && !requestObstacle(visit, other));
+
+const blockReply = (visit: Visit, other: Visit) => ({
+  blackIds: visit.player.blackIds,
+  canRequest: canRequest(visit, other),
+  ...giftCounts(visit),
+});
+
 /** The player card, and the blocks and remarks that are set on it. */
 export const cardHandlers = {
   "/friend/show-player": (visit, { fid }) => {
@@ -56,7 +67,7 @@ export const cardHandlers = {
       totalPetScore: person.petScore,
       guildName: person.guildName,
       isFriend: flagOf(isFriend(visit, uid)),
-      canRequest: flagOf(uid !== visit.player.uid && !requestObstacle(visit, shown)),
+      canRequest: canRequest(visit, shown),
       black: flagOf(hasBlocked(visit, uid)),
       params: "",
       pet: leagueStanding(shown),
@@ -67,15 +78,16 @@ export const cardHandlers = {
     const other = otherPlayer(visit, fid);
     const { uid, name } = personOf(other);
     const { blackIds } = visit.player;
-    if (hasBlocked(visit, uid)) return { blackIds };
+    if (hasBlocked(visit, uid)) return blockReply(visit, other);
     if (blackIds.length >= limits.blocks) throw new Refusal("friend_listFull");
     endPairing(visit, other);
+    returnOffers(visit, other);
     blackIds.push(uid);
     dropRequest(visit, uid);
     dropRequest(other, visit.player.uid);
     expectAnswer(visit, uid);
     noteInConversation(visit, uid, { type: ChatType.ChatMsgBlock, name });
-    return { blackIds };
+    return blockReply(visit, other);
   },
 
   "/friend/cancel-block": (visit, { fid }) => {
@@ -88,7 +100,7 @@ export const cardHandlers = {
       const notice = { type: ChatType.ChatMsgCancelBlockByFriend };
       if (!hasBlocked(other, player.uid)) deliver(visit, other, newMessage(visit, personOf(visit), notice));
     }
-    return { blackIds: player.blackIds };
+    return blockReply(visit, other);
   },
 
   "/friend/set-remark": (visit, params) => {

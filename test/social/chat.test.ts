@@ -182,9 +182,9 @@ it("draws as few rows for 1,000 messages as for 20, and keeps the reader's place
   list().refreshItem({ id: 5000, type: 1, content: "changed" });
   await game.play(0.1);
   expect(reading.node.toWorld().y).toBeCloseTo(y);
-  scrollView.scrollToPercentVertical(0);
+  list().addItems({ id: 5001, uid: LoginData.uid, type: 1, content: "own" });
   await game.play(0.1);
-  expect(rows()[0]).toContain("changed");
+  expect(rows().slice(0, 2)).toEqual([expect.stringContaining("own"), expect.stringContaining("changed")]);
 });
 
 it("lights the dot while closed, and the preview leads to the private conversation", async () => {

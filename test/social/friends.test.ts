@@ -1,6 +1,9 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
+import { openWithReply } from "#core/view/openView.ts";
 import { slingshot } from "#games/slingshot/SlingshotProxy.ts";
 import { PlayerInfoFrom } from "#social/card/PlayerInfoFrom.ts";
 import { friend } from "#social/friends/FriendProxxy.ts";
@@ -90,6 +93,16 @@ it("shows a gift that arrives, and exchanges all at once", async () => {
   await game.closeRewards();
   expect(friend.FriendData.donateCnt).toBe(3);
   expect(LoginData.friend.donateDot).toBe(0);
+});
+
+it("brings an open chat out from under other views", async () => {
+  await game.goto("chat");
+  await game.see("ChatView");
+  await openWithReply(ServerMsg.friend_show, ViewType.FriendView);
+  ViewManager._ins.showPlayerInfoView(1002);
+  await game.tap("PlayerInfoView/BtnChat");
+  await game.tap("ChatView/BtnClose");
+  await game.tap("FriendView/BtnClose");
 });
 
 it("allows nothing on a card from a ranking, and deletes and blocks on any other", async () => {

@@ -17,7 +17,6 @@ export function removeFromOthers(visit: Visit) {
 function part(leaver: Visit, other: Visit) {
   const gone = leaver.player.uid;
   const { player } = other;
-  returnOffers(other, leaver);
   returnOffers(leaver, other);
   dropConversation(other, gone);
   dropConversation(leaver, player.uid);

@@ -101,6 +101,17 @@ it.each([
   expect([test.held("jigsaw4"), test.held("jigsaw4", 1002)]).toEqual(counts);
 });
 
+it.each([
+  { by: 1001, fid: "1002" },
+  { by: 1002, fid: "1001" },
+])("returns an offer when $by blocks the other, and tells them", ({ by, fid }) => {
+  offerPieces();
+  test.ask("/friend/block", { fid }, by);
+  expect(test.held("jigsaw4")).toBe(3);
+  const content = expect.objectContaining({ type: ChatType.ChatMsgRevokeSendJigsaw });
+  expect(test.pushes).toContainEqual(expect.objectContaining({ toUid: Number(fid), content }));
+});
+
 it("returns an expired offer, and tells both sides", () => {
   offerPieces();
   test.passHours(itemGifts.hoursToAccept + 1);

@@ -93,9 +93,15 @@ function expire(giver: Visit, receiver: Visit, offer: Message) {
   updatePrivateMessage(receiver, giver, offer.id, {});
 }
 
-/** Revokes all that the giver has offered to the receiver. */
-export function returnOffers(giver: Visit, receiver: Visit) {
-  for (const offer of offersBy(giver, receiver)) putBack(giver, settle(giver, receiver, offer, "revoked"));
+/** Gives back all that waits between two players, and tells the partner. */
+export function returnOffers(visit: Visit, partner: Visit) {
+  const pairs = [
+    [visit, partner],
+    [partner, visit],
+  ] as const;
+  for (const [giver, receiver] of pairs) {
+    for (const offer of offersBy(giver, receiver)) putBack(giver, settle(visit, partner, offer, "revoked"));
+  }
 }
 
 /** Lets all of the giver's waiting gifts of a kind expire now. */

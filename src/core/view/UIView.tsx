@@ -325,6 +325,14 @@ export class UIView {
     for (const request of view.waiting.splice(0)) request();
   }
 
+  /** Brings an open view out from under those that were opened later. */
+  raiseView(name: ViewType) {
+    const index = this.viewOpenList.indexOf(name);
+    if (index < 0) return;
+    this.viewOpenList.push(...this.viewOpenList.splice(index, 1));
+    this.getView(name)?.toFront();
+  }
+
   private viewClose(name: ViewType) {
     if (traitsOf(name).hidesTitle) {
       remove(this.topHideViewList, name);

@@ -16,11 +16,13 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
+import { UIView } from "#core/view/UIView.tsx";
 import type { PlayerCard } from "#core/view/wire.ts";
 import { escapeMarkup, type Label, Layout, Node, Sprite } from "#engine";
 import { ChatProxy, isChatShown } from "../chat/ChatProxy.ts";
 import { rereadFriends, takeFriends } from "../friends/FriendProxxy.ts";
 import { guildLine, nameWithRemark } from "../friends/remarks.ts";
+import { takeCounts } from "../gifts/takeCounts.ts";
 import { LeagueArea } from "./LeagueArea.tsx";
 import { PlayerInfoFrom } from "./PlayerInfoFrom.ts";
 
@@ -172,8 +174,10 @@ export class PlayerInfoView extends BaseView<"PlayerInfoView"> {
       ChatProxy.selectPrivate(this.data);
       if (this.node.isValid) this.close();
     };
-    if (isChatShown()) opened();
-    else DataProxy.gotoAimNew("chat", { opened });
+    if (isChatShown()) {
+      UIView._ins.raiseView(ViewType.ChatView);
+      opened();
+    } else DataProxy.gotoAimNew("chat", { opened });
   }
 
   private onClickBtnAddToBlock() {
@@ -188,10 +192,12 @@ export class PlayerInfoView extends BaseView<"PlayerInfoView"> {
       black ? ServerMsg.friend_cancel_block : ServerMsg.friend_block,
       { fid: uid },
       {
-        onReply: ({ blackIds }) => {
-          this.data.black = black ? 0 : 1;
+        onReply: (reply) => {
+          const { blackIds, canRequest = 0 } = reply;
+          Object.assign(this.data, { black: black ? 0 : 1, canRequest });
           this.draw();
           if (blackIds) LoginData.blackIds = blackIds;
+          takeCounts(reply);
           TipSuccess.show(i18n.t(black ? "ui_chat15" : "ui_chat14", { 1: name }));
           EventCenter.dispatchEvent(EventConst.ChatRefreshPrivateReq, uid);
         },

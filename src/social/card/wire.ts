@@ -1,5 +1,6 @@
 import type { BattlePet } from "#battle/fight/wire.ts";
 import type { Flag, Head, PlayerRecord } from "#core/data/wire.ts";
+import type { GiftCounts } from "#social/chat/wire.ts";
 
 /** A player's place in the pet battle league. Grade 0 means that they have not taken part. */
 export interface LeagueStanding {
@@ -12,6 +13,12 @@ export interface LeagueStanding {
   /** The lineup and its score. */
   list: BattlePet[];
   score: number;
+}
+
+/** A block returns the gifts that wait between the two. */
+interface BlockReply extends GiftCounts {
+  blackIds?: number[];
+  canRequest?: Flag;
 }
 
 declare module "#core/view/wire.ts" {
@@ -31,8 +38,8 @@ declare module "#core/view/wire.ts" {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
-    "/friend/block": { params: { fid: number }; reply: { blackIds?: number[] } };
-    "/friend/cancel-block": { params: { fid: number }; reply: { blackIds?: number[] } };
+    "/friend/block": { params: { fid: number }; reply: BlockReply };
+    "/friend/cancel-block": { params: { fid: number }; reply: BlockReply };
     /** An empty remark removes it. */
     "/friend/set-remark": { params: { fid: number; remark: string }; reply: Pick<PlayerRecord, "friendRemarks"> };
   }

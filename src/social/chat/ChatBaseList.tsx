@@ -82,14 +82,15 @@ export class ChatBaseList extends Component {
     return undefined;
   }
 
-  /** Adds the newest record. A reader who has scrolled up keeps their place. */
+  /** Adds the newest record. A reader who has scrolled up keeps their place, unless they wrote it. */
   addItems(record: ChatMsgRecord) {
     this.readScroll();
+    const isOwn = isOwnMessage(record);
     const isAtBottom = this.scrolled <= 0 || this.scrolled < (this.entries[0]?.height ?? 0);
     const entry: Entry = { record };
     this.entries.unshift(entry);
-    if (isAtBottom) {
-      if (!isOwnMessage(record)) this.raiseShield();
+    if (isAtBottom || isOwn) {
+      if (!isOwn) this.raiseShield();
       return this.showNewest();
     }
     entry.height = this.rowFor(entry).node.height;

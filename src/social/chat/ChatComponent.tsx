@@ -3,7 +3,9 @@ import { Caption, colours, Fit, Ground, TextButton } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import {
   Button,
   Component,
@@ -240,6 +242,7 @@ export class ChatComponent extends Component {
     if (!this.mask.active) return;
     const text = this.field.string + emojiToken(emoji);
     if ([...text].length <= longestMessage) this.field.string = text;
+    else TipDefeat.show(i18n.t("chat_tooLong"));
   }
 
   private showHorns() {

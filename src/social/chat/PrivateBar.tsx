@@ -12,9 +12,8 @@ import { i18n } from "#core/text/i18n.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Component, type Label, Node, Sprite, use } from "#engine";
-import { JigsawProxy } from "#games/jigsaw/JigsawProxy.ts";
-import { SlingshotProxy } from "#games/slingshot/SlingshotProxy.ts";
 import { takePets } from "#pets/model/PetsProxy.ts";
+import { takeCounts } from "../gifts/takeCounts.ts";
 import { ChatProxy, type ChatSelection, chat, openPartner } from "./ChatProxy.ts";
 import { acceptAllOffers, MateStatus } from "./wireKinds.ts";
 
@@ -116,9 +115,8 @@ export class PrivateBar extends Component {
       ServerMsg.chat_send_private_msg,
       { fid: partner.uid, type: acceptAllOffers },
       {
-        onReply: ({ jigsaws, slingshotBags }) => {
-          JigsawProxy.refreshJigsawData({ jigsaws });
-          if (slingshotBags) SlingshotProxy.takeBags(slingshotBags);
+        onReply: (reply) => {
+          takeCounts(reply);
           EventCenter.dispatchEvent(EventConst.ChatRefreshPrivateReq, partner.uid);
         },
       },

@@ -94,6 +94,12 @@ declare module "#core/data/wire.ts" {
   }
 }
 
+/** What the player holds of the things that can be given. */
+export interface GiftCounts {
+  jigsaws?: Jigsaws;
+  slingshotBags?: number[];
+}
+
 declare module "#core/net/wire.ts" {
   interface Endpoints {
     "/chat/show-world-msg": { params: { showWorldMsg: boolean }; reply: ChatShowReply };
@@ -106,7 +112,7 @@ declare module "#core/net/wire.ts" {
     /** Sends a text, or with `type` makes or settles an offer. */
     "/chat/send-private-msg": {
       params: { fid: number; msg?: string; type?: number; idx?: number; cnt?: number; msgId?: number };
-      reply: { msgType?: ChatType; msgId?: number; jigsaws?: Jigsaws; slingshotBags?: number[] };
+      reply: { msgType?: ChatType; msgId?: number } & GiftCounts;
     };
     "/chat/read-private-msg": { params: { fid: number } };
     "/chat/delete-private-msg": { params: { fid: number } };

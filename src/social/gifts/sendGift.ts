@@ -3,10 +3,11 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { JigsawProxy, pieceImage } from "#games/jigsaw/JigsawProxy.ts";
-import { collectibleImage, SlingshotProxy } from "#games/slingshot/SlingshotProxy.ts";
+import { pieceImage } from "#games/jigsaw/JigsawProxy.ts";
+import { collectibleImage } from "#games/slingshot/SlingshotProxy.ts";
 import { ChatProxy, chat, openPartner } from "../chat/ChatProxy.ts";
 import { ChatType } from "../chat/wireKinds.ts";
+import { takeCounts } from "./takeCounts.ts";
 
 export interface Gift {
   type: ChatType;
@@ -29,11 +30,10 @@ export function sendGift({ type, uid, idx }: Gift, cnt?: number, sent?: () => vo
     ServerMsg.chat_send_private_msg,
     { fid: uid, type, idx, ...(cnt ? { cnt } : {}) },
     {
-      onReply: ({ jigsaws, slingshotBags, msgId }) => {
-        JigsawProxy.refreshJigsawData({ jigsaws });
-        if (slingshotBags) SlingshotProxy.takeBags(slingshotBags);
+      onReply: (reply) => {
+        takeCounts(reply);
         if (openPartner()?.uid === uid) {
-          const record = { ...ChatProxy.getChatMsgData(String(idx), type, undefined, cnt), id: msgId };
+          const record = { ...ChatProxy.getChatMsgData(String(idx), type, undefined, cnt), id: reply.msgId };
           chat.privateMsgData.push(record);
           EventCenter.dispatchEvent(EventConst.ChatWorldMsg, record);
         }
