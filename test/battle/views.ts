@@ -61,7 +61,7 @@ export const views: Views = {
   ],
   PetSmashBattleEndView: [
     { ...league, state: "boxes", prepare: ({ player }) => (player.league.unclaimed = { petFood: 60 }) },
-    { state: "lost", open: () => openView(ViewType.PetSmashBattleEndView, { win: false }) },
+    { state: "lost", open: () => openView(ViewType.PetSmashBattleEndView, { win: false, isStronger: true }) },
   ],
   PetSmashOpenView: [settled, { ...settled, state: "new season", taps: ["PetSmashOpenView/BtnNext"] }],
   PetSmashGradeUpView: {

@@ -22,7 +22,8 @@ const islands = { own: { rest: -122, middle: -190 }, other: { rest: 123, middle:
 function LittlePet({ id, isSelf, x }: { id: number; isSelf: boolean; x: number }) {
   const { icon } = getRewardObj(`littlePet${id}`);
   const src = isSelf ? `${icon.replace("image/comIcon", "image/miniGames/petLittlePet")}1` : icon;
-  const node = <Sprite src={src} scale={0.7} x={x} y={isSelf ? -76 : 62} />;
+  // Between the health bar and the screen's edge there is just room for its hops.
+  const node = <Sprite src={src} scale={isSelf ? 0.58 : 0.7} x={x} y={isSelf ? -84 : 62} />;
   const angle = isSelf ? 10 : -10;
   const bob = tween(node);
   for (const y of [20, 10]) bob.by(0.25, { y, angle }, "sineOut").by(0.25, { y: -y, angle: -angle }, "sineIn");

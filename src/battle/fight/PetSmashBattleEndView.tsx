@@ -6,15 +6,15 @@ import { Global } from "#core/state/Global.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { fill, Node, Skeleton } from "#engine";
+import { fill, type Label, Node, Skeleton } from "#engine";
 import { smashSpines } from "../model/PetSmashProxy.ts";
 import { PetBattleBoxOpenItem } from "./PetBattleBoxOpenItem.tsx";
 import { claimWinnings } from "./winnings.ts";
 
 declare module "#core/feature.ts" {
   interface Views {
-    /** Either flag leaves the boxes out. */
-    PetSmashBattleEndView: { win: boolean; isRecord?: boolean; isHideReward?: boolean };
+    /** `isRecord` and `isHideReward` leave the boxes out. `isStronger` tells that the player's team had more power. */
+    PetSmashBattleEndView: { win: boolean; isRecord?: boolean; isHideReward?: boolean; isStronger?: boolean };
   }
 }
 
@@ -22,7 +22,7 @@ declare module "#core/feature.ts" {
 export class PetSmashBattleEndView extends BaseView<"PetSmashBattleEndView"> {
   private emblem!: Skeleton;
   private boxes = <Node name="RewardContent" y={-150} />;
-  private advice = <Caption name="LoseNode" text="ui_pets268" fontSize={34} y={-110} />;
+  private advice!: Label;
   private confirm = (
     <TextButton
       name="BtnClose"
@@ -41,17 +41,18 @@ export class PetSmashBattleEndView extends BaseView<"PetSmashBattleEndView"> {
         <Ground src="image/kit/deep_mask" touch={{ end: () => press(this.confirm) }} />
         <Skeleton name="EndSpine" ref={(emblem) => (this.emblem = emblem)} src={`${smashSpines}end`} y={230} />
         {this.boxes}
-        {this.advice}
+        <Caption name="LoseNode" ref={(label) => (this.advice = label)} fontSize={34} y={-110} />
         {this.confirm}
       </Node>
     );
   }
 
   override onOpen() {
-    const { win, isRecord, isHideReward } = this.data;
+    const { win, isRecord, isHideReward, isStronger } = this.data;
     const hasBoxes = win && !isRecord && !isHideReward;
     this.confirm.active = !hasBoxes;
-    this.advice.active = !win;
+    this.advice.node.active = !win;
+    this.advice.text = isStronger ? "ui_petLostStronger" : "ui_pets268";
     for (const x of hasBoxes ? [-220, 0, 220] : []) {
       this.boxes.add(<PetBattleBoxOpenItem x={x} ref={(box) => (box.onClick = () => this.pick(box))} />);
     }

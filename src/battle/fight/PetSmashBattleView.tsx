@@ -104,7 +104,8 @@ export class PetSmashBattleView extends BaseView<"PetSmashBattleView"> {
     (win ? this.other : this.own).actPetsLost();
     if (this.hasEnded) return;
     this.hasEnded = true;
-    const result = openView(ViewType.PetSmashBattleEndView, { win, isRecord, isHideReward });
+    const isStronger = this.own.data.score > this.other.data.score;
+    const result = openView(ViewType.PetSmashBattleEndView, { win, isRecord, isHideReward, isStronger });
     if (!(await result.opened)) this.close();
   }
 }

@@ -61,6 +61,7 @@ export class EventsLooking extends BaseView {
     this.rows.removeChildren();
     this.rows.add(<Speech status={status} />);
     this.rows.add(<Thing isFound={status === QuestStatus.found} />);
+    if (!speeches[status]) this.rows.add(<Line text="ui_lost8" />);
     this.buttons.removeChildren();
     for (const button of this.buttonsFor(status)) this.buttons.add(button);
     // Showing an offered quest accepts it.
