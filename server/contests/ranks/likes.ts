@@ -3,7 +3,7 @@ import { oneOf, whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
 import { leftToday, useToday } from "../../core/today.ts";
-import { townsperson } from "../../core/townspeople.ts";
+import { fixedRandom, townsperson } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { type ListName, zoneList } from "./lists.ts";
@@ -17,7 +17,8 @@ declare module "../../core/state.ts" {
 }
 
 export function likesOf(visit: Visit, list: ListName, uid: number) {
-  const initial = Math.floor((townsperson(visit, uid)?.progress ?? 0) * likes.ofTownspeople);
+  const popularity = 0.8 + 0.4 * fixedRandom(uid, `likes ${list}`).next();
+  const initial = Math.floor((townsperson(visit, uid)?.progress ?? 0) * likes.ofTownspeople * popularity);
   return initial + (visit.world.rankLikes[`${list} ${uid}`] ?? 0);
 }
 

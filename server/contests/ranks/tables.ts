@@ -20,7 +20,7 @@ export const weeklyPrizes: Prize[] = [
   { upTo: listedPlaces, rewards: { diamond: 10 } },
 ];
 
-/** `perDay` counts for each list. A townsperson who has finished the game begins with `ofTownspeople` likes. */
+/** `perDay` counts for each list. A townsperson who has finished the game begins with some `ofTownspeople` likes. */
 export const likes = { places: 3, perDay: 1, rewards: { diamond: 5 }, ofTownspeople: 400 };
 
 /** A smaller drop is not worth a notice. */

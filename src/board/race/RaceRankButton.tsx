@@ -2,6 +2,7 @@ import { Caption, colours, Follow } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { Button, type Label, type NodeProps, Sprite, use } from "#engine";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 import { isRaceRunning, openRace } from "./Day3Proxy.ts";
@@ -15,7 +16,9 @@ function onClick() {
 export function RaceRankButton({ isOnMap, ...place }: NodeProps & { isOnMap?: boolean }) {
   let rank!: Label;
   const run = () => {
-    rank.string = String(QipanInfoData.day3.rank);
+    const { rank: place } = QipanInfoData.day3;
+    // The race's own badge, right below the button, has the bare number.
+    rank.string = isOnMap ? String(place) : i18n.t("guildMatch17", { 1: place });
     rank.node.active = isRaceRunning();
   };
   const follow = use(Follow, { events: [EventConst.ActivityDay3Refresh, EventConst.EndRollEffectEventFunc], run });
@@ -29,7 +32,7 @@ export function RaceRankButton({ isOnMap, ...place }: NodeProps & { isOnMap?: bo
         name={isOnMap ? "CenterRankCnt" : "CenterRankCnt2"}
         ref={(label) => (rank = label)}
         y={isOnMap ? -30 : -46}
-        fontSize={32}
+        fontSize={isOnMap ? 32 : 28}
         outlineColor={colours.orangeEdge}
       />
     </Sprite>

@@ -1,6 +1,8 @@
 import { Sprite, stage, tween } from "#engine";
 import { flyReward } from "../../kit/flights/flyReward.tsx";
 import { cellGrid } from "../../kit/rewards/rewardGrid.ts";
+import { SoundManager } from "../../sound/SoundManager.ts";
+import { SoundType } from "../../sound/SoundType.ts";
 import type { RewardEntry } from "../../state/Global.ts";
 import { ComRewardPetItem } from "./ComRewardPetItem.tsx";
 import { RewardPopUp } from "./RewardPopUp.tsx";
@@ -25,6 +27,8 @@ declare module "#core/feature.ts" {
   }
 }
 
+/** Each pet has its moment. */
+const petPause = 0.45;
 const petCells = { columns: 3, width: 180, height: 208, gap: 50, rowGap: 14 };
 
 /** Rewards that appear one after another. A tap shows them all, the next lets them fly to their counters. */
@@ -36,13 +40,18 @@ export class ComReward extends RewardPopUp<"ComReward"> {
     if (data?.type === "pet") {
       this.rewards = [];
       const cells = data.list.map((pet) => <ComRewardPetItem pet={pet} />);
-      this.celebrate(cells, cellGrid(cells.length, petCells));
+      this.celebrate(cells, { ...cellGrid(cells.length, petCells), pause: petPause });
+      for (const index of cells.keys()) this.scheduleOnce(() => this.greetPet(), petPause * index);
     } else {
       this.rewards = data?.list ? [...data.list] : takeRewards();
       if (!this.rewards.length) return this.close();
       this.celebrateRewards(this.rewards);
     }
     this.node.add(sweep());
+  }
+
+  private greetPet() {
+    if (this.board?.isAppearing) SoundManager._ins.playEffect(SoundType.card_open);
   }
 
   maskTouch() {

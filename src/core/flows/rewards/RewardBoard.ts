@@ -1,4 +1,5 @@
-import { Component, type Node, stopTweens, tween, type Vec2 } from "#engine";
+import { Component, type Node, stopTweens, tween } from "#engine";
+import type { RewardGrid } from "../../kit/rewards/rewardGrid.ts";
 import { ComRewardItem } from "./ComRewardItem.tsx";
 
 /** The jolts of the grid as its cells appear. */
@@ -17,11 +18,11 @@ export class RewardBoard extends Component {
   private scale = 1;
   isAppearing = false;
 
-  fill(cells: Node[], { places, scale = 1 }: { places: Vec2[]; scale?: number }) {
+  fill(cells: Node[], { places, scale = 1, pause: wanted }: Pick<RewardGrid, "places" | "scale" | "pause">) {
     this.scale = scale;
     this.isAppearing = true;
     this.node.removeChildren();
-    const pause = Math.min(longestPause, longest / cells.length);
+    const pause = wanted ?? Math.min(longestPause, longest / cells.length);
     const jumping = tween(this.node).delay(0.35);
     for (const [index, cell] of cells.entries()) {
       const delay = 0.15 + pause * index;

@@ -5,6 +5,9 @@ export interface RewardGrid {
   height: number;
   /** The centre of each cell, relative to the grid's centre. */
   places: Vec2[];
+  scale?: number;
+  /** The seconds between two cells that appear; by default a lively pace. */
+  pause?: number;
 }
 
 interface Cells {
