@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { BestMayorProxy } from "#contests/mayor/BestMayorProxy.ts";
+import { stampArrival } from "#core/net/arrival.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
@@ -90,7 +91,9 @@ it("reaches the claim of everything after a gain of all levels", async () => {
 
 it("begins the next season while the view is open, also when the first re-read fails", async () => {
   await game.tap("BestMayorView/BtnBack");
-  BestMayorProxy.setData({ ...BestMayorProxy.getData(), endRemain: 3 });
+  const ending = { ...BestMayorProxy.getData(), endRemain: 3 };
+  stampArrival(ending);
+  BestMayorProxy.setData(ending);
   openView(ViewType.BestMayorView);
   game.onServer(({ player, now }) => (player.mayorPass = newSeason(now)));
   const requests = game.sent("/battle-pass/show").length;
