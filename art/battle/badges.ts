@@ -29,7 +29,7 @@ export function badge(index: number) {
     260,
     [
       ...feathers.flat(),
-      index > 4 ? wreath(130, 132, 84, 7) : "",
+      index > 4 ? wreath(130, 126, 84, 7) : "",
       path(shield, rimmed("#fff", 24)),
       path(shield, rimmed(down(shade(colour, 0.14), colour), 10, shade(colour, -0.2))),
       path("M130 48Q98 68 70 68V124Q110 104 190 104V68Q162 68 130 48Z", { fill: "#fff", opacity: 0.28 }),

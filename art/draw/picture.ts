@@ -13,6 +13,8 @@ export interface Picture {
   alone?: boolean;
   /** How far shapes may extend beyond the picture, if that is more than 64. */
   room?: number;
+  /** Where the frame may cut off the drawing: below, as a bust, or anywhere, as a scene. The build warns of other cuts. */
+  cut?: "bottom" | "anywhere";
 }
 
 /** The pictures of one group, by their path in the game. */
@@ -23,6 +25,7 @@ export interface PictureOptions {
   slice?: number | Margins;
   alone?: boolean;
   room?: number;
+  cut?: Picture["cut"];
 }
 
 export function picture(width: number, height: number, body: string, options: PictureOptions = {}): Picture {

@@ -1,7 +1,7 @@
 import { type IconLook, place } from "./icon.ts";
 import { down, shade } from "./paint.ts";
 import { edgeOf, standingDisc } from "./parts.ts";
-import { box, circle, group, stroke } from "./shapes.ts";
+import { box, circle, ellipse, group, moved, stroke } from "./shapes.ts";
 import { text } from "./text.ts";
 
 /** Shapes that several pictures share; all fit a box of 96 x 96 with its centre at 48, 48. */
@@ -29,6 +29,21 @@ export function coin(colour: string, ...content: string[]): string {
     ...content,
   ].join("");
 }
+
+/** A paw's print around x, y. */
+export const paw = (x: number, y: number, size: number, colour: string) =>
+  moved(
+    x,
+    y,
+    ellipse(0, size * 0.2, size * 0.3, size * 0.25, { fill: colour }),
+    ellipse(-size * 0.36, -size * 0.06, size * 0.11, size * 0.15, { fill: colour }),
+    ellipse(-size * 0.13, -size * 0.28, size * 0.11, size * 0.16, { fill: colour }),
+    ellipse(size * 0.13, -size * 0.28, size * 0.11, size * 0.16, { fill: colour }),
+    ellipse(size * 0.36, -size * 0.06, size * 0.11, size * 0.15, { fill: colour }),
+  );
+
+/** The coin of the pet wheel. */
+export const petCoin = coin("#ff9f5a", paw(48, 47, 44, "#ffffff"));
 
 /** A small disc with letters, for a corner: "x2", "+1". */
 export const badge = (words: string, x: number, y: number, colour: string, radius = 19) =>

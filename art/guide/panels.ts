@@ -61,6 +61,7 @@ const groundOf = (grass: string, road: string, half: number) =>
       box(0, 0, 750, 730, 0, { fill: down(grass, shade(grass, -0.12)) }),
       path(`M${375 - half} 0H${375 + half}L${730 + half} 730H${20 - half}Z`, { fill: road }),
     ),
+    { cut: "anywhere" },
   );
 
 const beams = picture(
@@ -112,6 +113,7 @@ function street(weather: keyof typeof weathers, light: string, sun = ""): Scener
           path("M300 440H400L560 780H140Z", { fill: road }),
           group({ filter: "url(#weather)" }, standingAt(ruin(0), 150, 474, 1.16), standingAt(ruin(2), 552, 474, 1.16)),
         ),
+      { cut: "anywhere" },
     ),
     ground: groundOf(grass[1]!, road, 210),
   };
@@ -122,7 +124,7 @@ export const dawn: Scenery = {
   ...street(
     "dawn",
     "1 0 0 0 0 0 .96 0 0 0 0 0 .88 0 0 0 0 0 1 0",
-    circle(350, 240, 78, { fill: down("#fffbe0", "#ffd24a") }),
+    circle(350, 252, 78, { fill: down("#fffbe0", "#ffd24a") }),
   ),
   light: beams,
 };
@@ -169,9 +171,10 @@ export const campus: Scenery = {
       1,
       at(-25, 0, 750 / 700, lawn(374, 728)),
       heap("deciduous-tree", [24, 330, 210], [682, 334, 200]),
-      at(350, 430, 1.04, university),
+      at(350, 430, 0.97, university),
       path("M268 446H432L600 780H100Z", { fill: "#f7e3b5" }),
     ),
+    { cut: "anywhere" },
   ),
   ground: groundOf("#4fae45", "#f7e3b5", 250),
 };

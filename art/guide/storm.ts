@@ -56,6 +56,7 @@ export const town = picture(
     at(x, foot, size, ...windows, doorway),
     figure(boy, x, foot - 2, 1.06, { mood: "surprised", left: "chest", right: "chest" }),
   ].join(""),
+  { cut: "anywhere" },
 );
 
 /** The street below it, at half its size: there is little to see but puddles. */

@@ -348,7 +348,7 @@ export const gate = (colour: string, what: Thing): Ornament => ({
   draw: () =>
     drawing(
       -36,
-      -86,
+      -92,
       40,
       8,
       [

@@ -4,6 +4,7 @@ import sharp from "sharp";
 import type { Picture, Pictures } from "../draw/index.ts";
 import { folders, largestAtlas, padding, scale } from "../settings.ts";
 import { bleed } from "./bleed.ts";
+import { cutsOf } from "./cuts.ts";
 import { ensure, hashOf, versionOf } from "./files.ts";
 import { type Rendering, rendering } from "./render.ts";
 
@@ -74,7 +75,11 @@ async function makeAtlas(name: string, sheet: Sheet, factor: number): Promise<At
   await ensure(join(folders.assets, file), async () => {
     const pixels = Buffer.alloc(width * height * 4);
     await Promise.all(
-      rectangles.map(async ({ entry, x, y }) => copy(await entry.rendering.png(), pixels, width, x, y)),
+      rectangles.map(async ({ entry: { path, picture, rendering }, x, y }) => {
+        await copy(await rendering.png(), pixels, width, x, y);
+        const sides = await cutsOf(picture);
+        if (sides.length) console.warn(`The frame of "${path}" cuts off its drawing: ${sides.join(", ")}`);
+      }),
     );
     bleed(pixels, width, height);
     return sharp(pixels, { raw: { width, height, channels: 4 } })

@@ -3,9 +3,11 @@ import { join } from "node:path";
 import { Resvg } from "@resvg/resvg-js";
 import subsetFont from "subset-font";
 import { expect, test } from "vitest";
+import { box, circle, picture } from "../draw/index.ts";
 import { folders } from "../settings.ts";
 import { bleed } from "./bleed.ts";
 import { coarsen } from "./coarsen.ts";
+import { cutsOf } from "./cuts.ts";
 import { writeWhole } from "./files.ts";
 import { readRecipes } from "./recipes.ts";
 import { soften } from "./soften.ts";
@@ -19,6 +21,14 @@ test("a stretched picture keeps a middle to stretch", async () => {
       .map(([path]) => `${group}: ${path}`),
   );
   expect(faulty).toEqual([]);
+});
+
+test("the frame of a picture cuts off only what reaches beyond it", async () => {
+  const ink = { fill: "#7a3d10" };
+  const low = circle(30, 40, 25, ink);
+  expect(await cutsOf(picture(60, 60, box(0, 0, 60, 60, 10, ink)))).toEqual([]);
+  expect(await cutsOf(picture(60, 60, low + circle(0, 20, 9, ink)))).toEqual(["left", "bottom"]);
+  expect(await cutsOf(picture(60, 60, low, { cut: "bottom" }))).toEqual([]);
 });
 
 test("transparent pixels take the colour next to them and stay transparent", () => {

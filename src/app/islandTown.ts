@@ -57,7 +57,7 @@ function loadExtras() {
 /** The main scene, as the start sees it. */
 export const islandTown: Town = {
   async preload(progress) {
-    const around = [mainScreen, ...buttonPictures(), ...(hasCalendar() ? calendar : [])];
+    const around = [mainScreen, ...buttonPictures(), ...(hasCalendar() ? calendar() : [])];
     await Promise.all([preloadPictures([...around, ...(await islandPictures())], progress), loadStory()]);
   },
 

@@ -17,7 +17,7 @@ const sheetsOf = (paths: string[]) => new Set(paths.map((path) => atlases[pictur
 it("names exactly the sheets that the calendar and the main screen need, before a player's first start and after it", async () => {
   const guessed = likelyPictures();
   await game.start("1001");
-  expect(sheetsOf(picturesIn(await game.until(() => game.find("DayOpenView"))))).toEqual(sheetsOf(calendar));
+  expect(sheetsOf(picturesIn(await game.until(() => game.find("DayOpenView"))))).toEqual(sheetsOf(calendar()));
   await game.until(() => !game.find("DayOpenView"));
   await game.until(() => game.find("MenuTop"));
   const drawn = picturesIn(stage.root);

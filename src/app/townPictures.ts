@@ -1,3 +1,4 @@
+import { Global } from "#core/state/Global.ts";
 import { host } from "#engine";
 
 const key = "townPictures";
@@ -6,7 +7,7 @@ const key = "townPictures";
 export const mainScreen = "image/kit/pill";
 
 /** One picture of each sheet that the day's calendar is drawn from. */
-export const calendar = ["image/dayOpen/sky", "image/dayOpen/calendar", "image/start/logo_zh"];
+export const calendar = () => ["image/dayOpen/sky", "image/dayOpen/calendar", `image/start/logo_${Global.language}`];
 
 /** One picture of each sheet that a new player's island is drawn from. */
 const newcomers = ["image/island1/preload/island_01_far", "image/island1/1_1_field_1_far"];

@@ -1,5 +1,6 @@
 import { badge, grades } from "../../battle/badges.ts";
 import {
+  at,
   box,
   circle,
   colours,
@@ -69,6 +70,7 @@ const island = (ring: string) => {
   const flag = (x: number, y: number, colour: string) =>
     stroke(`M${x} ${y}V${y - 64}`, "#b9783f", 6) +
     path(`M${x} ${y - 66}L${x + 34} ${y - 54}L${x} ${y - 42}Z`, rimmed(colour, 3, "#ffffff"));
+  const farFlag = (x: number) => at(x, 34, 0.48, flag(0, 0, colours.yellow));
   return picture(
     720,
     380,
@@ -81,8 +83,8 @@ const island = (ring: string) => {
       ellipse(360, 130, 354, 126, { fill: down("#b3ea6e", "#86d654") }),
       flag(66, 92, ring),
       flag(654, 92, ring),
-      flag(212, 34, colours.yellow),
-      flag(508, 34, colours.yellow),
+      farFlag(212),
+      farFlag(508),
       ellipse(360, 136, 310, 102, { fill: "#d9b474" }),
       ellipse(360, 130, 310, 102, { fill: down("#fff0c8", "#ffe2a0"), stroke: ring, strokeWidth: 12 }),
       ellipse(360, 130, 170, 54, { fill: "none", stroke: "#fff", strokeWidth: 6, opacity: 0.7 }),
@@ -148,7 +150,7 @@ const buttons = {
 };
 
 const moody = (eyes: Picture) => (species: number) =>
-  picture(88, 88, dogFace(breeds[species]!, 44, 50, 84, { eyes1: eyes }));
+  picture(88, 88, dogFace(breeds[species]!, 44, 48, 78, { eyes1: eyes }));
 
 export default {
   [`${root}image/sky`]: picture(375, 750, sky, { alone: true }),

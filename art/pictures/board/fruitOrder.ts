@@ -121,7 +121,7 @@ const desk = [
   box(0, 62, 750, 14, 0, { fill: "#8a4f22", opacity: 0.6 }),
   box(0, 40, 750, 26, 0, { fill: down("#ffffff", "#ffe9c2") }),
   place("bellhop-bell", 316, 26, 52),
-  place("globe-showing-asia-australia", 690, 20, 52),
+  place("globe-showing-asia-australia", 690, 27, 50),
 ].join("");
 
 /** The fruit order and its airport. */
@@ -130,8 +130,8 @@ export default {
   "image/fruit/depot": picture(128, 124, depot),
   "image/fruit/belt": picture(152, 130, belt),
   "image/fruit/hall": picture(750, 1624, hall, { alone: true }),
-  "image/fruit/pilot": picture(240, 256, figure(pilot, 120, 276, 2.2, { left: "wave" })),
-  "image/fruit/desk": picture(750, 170, desk),
+  "image/fruit/pilot": picture(240, 256, figure(pilot, 120, 276, 2.2, { left: "wave" }), { cut: "bottom" }),
+  "image/fruit/desk": picture(750, 170, desk, { cut: "bottom" }),
   "image/fruit/attention": picture(
     76,
     82,

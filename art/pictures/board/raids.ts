@@ -59,7 +59,7 @@ export default {
     place("minibus", 462, 138, 150),
     person(cowboy, 320, 212, 1.5, { mood: "shouting", left: "up", right: "hip", holdsLeft: megaphone }),
   ),
-  "image/events/attack/attack_icon_person": picture(80, 80, head(cowboy, 40, 48, 62)),
+  "image/events/attack/attack_icon_person": picture(80, 80, head(cowboy, 40, 46, 51)),
   "image/leftView/btn_friend": picture(
     64,
     64,

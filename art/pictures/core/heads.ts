@@ -95,11 +95,11 @@ const frames: Frame[] = [
   {
     colour: colours.purple,
     things: [
-      ["butterfly", 22, 22, 42, { angle: -24 }],
+      ["butterfly", 25, 25, 38, { angle: -24 }],
       ["sparkles", 114, 114, 36],
     ],
   },
-  { colour: colours.red, things: [["ribbon", 68, 118, 52]] },
+  { colour: colours.red, things: [["ribbon", 68, 115, 46]] },
   {
     colour: "#7fd0ff",
     things: [

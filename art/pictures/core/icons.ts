@@ -13,9 +13,10 @@ import {
   gift,
   heap,
   icon,
-  moved,
   type Pictures,
   path,
+  paw,
+  petCoin,
   picture,
   place,
   playSign,
@@ -33,17 +34,6 @@ import { cook, head, rascal } from "../../people/index.ts";
 
 /** A picture of the usual icon size. */
 const drawn = (...parts: string[]) => picture(96, 96, parts.join(""));
-
-const paw = (x: number, y: number, size: number, colour: string) =>
-  moved(
-    x,
-    y,
-    ellipse(0, size * 0.2, size * 0.3, size * 0.25, { fill: colour }),
-    ellipse(-size * 0.36, -size * 0.06, size * 0.11, size * 0.15, { fill: colour }),
-    ellipse(-size * 0.13, -size * 0.28, size * 0.11, size * 0.16, { fill: colour }),
-    ellipse(size * 0.13, -size * 0.28, size * 0.11, size * 0.16, { fill: colour }),
-    ellipse(size * 0.36, -size * 0.06, size * 0.11, size * 0.15, { fill: colour }),
-  );
 
 const starfish = drawn(
   path(starPath(48, 55, 34, 5, 0.5), rimmed("#c9501a", 20, "#c9501a")),
@@ -165,8 +155,8 @@ const gender = (colour: string, d: string) =>
 const pictures: Pictures = {
   "image/comIcon/gender0": gender(colours.pink, "M24 12A7.5 7.5 0 1 1 23.9 12M24 27V38M18 33H30"),
   "image/comIcon/gender1": gender(colours.blue, "M20 20A7.5 7.5 0 1 1 19.9 20M26 21L34 13M26 13H34V21"),
-  "image/main/pet_Icon": picture(46, 42, paw(23, 23, 48, "#c4551a") + paw(23, 21, 42, "#ffffff")),
-  "image/comIcon/offlie_icon_steal": picture(72, 72, head(rascal, 36, 44, 62, "sly")),
+  "image/main/pet_Icon": picture(48, 46, paw(24, 23, 48, "#c4551a") + paw(24, 21, 42, "#ffffff")),
+  "image/comIcon/offlie_icon_steal": picture(72, 72, head(rascal, 36, 44, 54, "sly")),
   "image/comIcon/offlie_icon_ad": icon("megaphone", 72),
   "image/comIcon/offlie_icon_attack": picture(72, 72, rubbishBag(36, 68, 0.54)),
 
@@ -207,7 +197,7 @@ const pictures: Pictures = {
     ),
     path(starPath(48, 48, 11), rimmed(colours.orange, 2)),
   ),
-  "image/comIcon/comIcon_petCoin": drawn(coin("#ff9f5a"), paw(48, 47, 44, "#ffffff")),
+  "image/comIcon/comIcon_petCoin": drawn(petCoin),
 
   "image/comIcon/comIcon_slingshot1": starfish,
   "image/comIcon/comIcon_slingshot2": scallop,

@@ -98,7 +98,7 @@ const speech = (): Picture =>
     112,
     116,
     circle(56, 54, 52, { fill: "#b98d4f", opacity: 0.5 }) +
-      path("M42 92L56 114L70 92Z", rimmed("#ffffff", 8)) +
+      path("M42 90L56 111L70 90Z", rimmed("#ffffff", 8)) +
       circle(56, 52, 52, { fill: "#ffffff" }) +
       circle(56, 52, 44, { fill: down("#fffdf5", "#fff1cf") }),
   );
@@ -280,6 +280,7 @@ const pictures: Pictures = {
     moved(0, 4, path("M8 0L28 26L48 0Z", rimmed("#b98d4f", 10))) +
       path("M8 0L28 26L48 0Z", rimmed("#ffffff", 10)) +
       path("M8 -4L28 20L48 -4Z", { fill: "#fff3d6" }),
+    { cut: "anywhere" },
   ),
   "image/kit/white_12": plain(12, "#ffffff"),
   "image/kit/white_24": plain(24, "#ffffff"),

@@ -123,6 +123,7 @@ const main: Pictures = {
       warningStripes(180) +
       octopus(88, 100, 150) +
       octopus(662, 100, 150),
+    { cut: "anywhere" },
   ),
 };
 

@@ -122,8 +122,7 @@ export default {
       path("M0 400Q375 256 750 400V520H0Z", { fill: down("#a8e063", "#6cc04a") }) +
       place("palm-tree", 84, 340, 150) +
       place("tulip", 660, 420, 48) +
-      place("sunflower", 706, 444, 56) +
-      box(0, 512, 750, 8, 0, { fill: "#4f9c36" }),
+      place("sunflower", 706, 444, 56),
   ),
   /** Continues the meadow where the day's task was. */
   "image/guild/task_lawn": picture(

@@ -44,6 +44,7 @@ const scene = picture(
     place("tulip", 552, 488, 36),
     box(0, 512, 750, 8, 0, { fill: "#4f9c36" }),
   ].join(""),
+  { cut: "anywhere" },
 );
 
 const round = (colour: string, content: string) => picture(64, 68, standingDisc(32, 32, 30, colour, 4, 4) + content);
@@ -73,7 +74,7 @@ export default {
   "image/guild/btn_members": picture(
     80,
     80,
-    head(surfer, 22, 28, 40) + head(florist, 58, 28, 40) + head(girl, 40, 54, 44),
+    head(surfer, 22, 28, 38) + head(florist, 57, 28, 38) + head(girl, 40, 54, 44),
   ),
   "image/guild/tab_bar": picture(
     64,

@@ -45,6 +45,7 @@ function island(isLeft: boolean, ...things: string[]) {
     300,
     380,
     (isLeft ? land : `<g transform="translate(300 0) scale(-1 1)">${land}</g>`) + things.join(""),
+    { cut: "anywhere" },
   );
 }
 
@@ -105,6 +106,7 @@ const harbour = picture(
     thing("sunflower", 640, 268, 44),
     ...[190, 300, 470, 570].map((x, at) => thing(at % 2 ? "tulip" : "hibiscus", x, 404 - (at % 2) * 10, 34)),
   ].join(""),
+  { cut: "anywhere" },
 );
 
 const ripples = picture(

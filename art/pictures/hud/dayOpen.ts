@@ -57,8 +57,8 @@ const beach = moved(
 /** A block of paper with the town's red cover on top, on two wooden feet in the sand. */
 const calendar = [
   ellipse(240, 500, 236, 20, { fill: "#b98d4f", opacity: 0.45 }),
-  stroke("M70 470L58 512M410 470L422 512", "#8a5426", 20),
-  stroke("M68 470L56 508M408 470L420 508", "#c98a4b", 13),
+  stroke("M70 470L58 506M410 470L422 506", "#8a5426", 20),
+  stroke("M68 470L56 502M408 470L420 502", "#c98a4b", 13),
   ellipse(54, 512, 40, 9, { fill: sand }),
   ellipse(426, 512, 40, 9, { fill: sand }),
   ...[14, 9, 4].map((depth, index) => box(8, 40, 464, 444 + depth, 40, { fill: index % 2 ? "#fff6df" : "#d9bd88" })),

@@ -40,7 +40,7 @@ export default {
   "image/main/welfare": icon("gem-stone", 64),
   "image/main/newGift": icon("ribbon", 64),
   "image/main/adServer": icon("clapper-board", 64),
-  "image/main/satisfaction": picture(64, 64, head(surfer, 32, 36, 62, "glad")),
+  "image/main/satisfaction": picture(64, 64, head(surfer, 32, 36, 56, "glad")),
   "image/main/race_task": icon("balloon", 64),
   "image/main/main_icon_menu_notice": icon("scroll", 64),
   "image/main/main_icon_menu_news": icon("newspaper", 64),

@@ -144,6 +144,6 @@ export default {
   "image/common/com_lock": icon("locked", 48),
   "image/common/com_unlock": icon("unlocked", 48),
   ...numbered("image/miniGames/merge/role", customers, ([breed, clothes, shirt]) =>
-    picture(104, 114, bust({ being: beastly(breed), clothes, shirt, trousers: shirt }, 52, 62, 92)),
+    picture(104, 114, bust({ being: beastly(breed), clothes, shirt, trousers: shirt }, 52, 66, 82), { cut: "bottom" }),
   ),
 } satisfies Pictures;

@@ -91,7 +91,7 @@ const tag = (drawing: string) =>
 
 const species = Object.entries(breeds).flatMap(([id, breed]) => [
   [`image/comPet/petImage/pet_${id}`, portrait(breed, 256)],
-  [`image/comPet/petImage/pet_title_1_${id}`, picture(80, 80, face(breed, 40, 40, 76))],
+  [`image/comPet/petImage/pet_title_1_${id}`, picture(80, 80, face(breed, 40, 40, 72))],
   [`image/comIcon/comIcon_petTag${id}`, tag(face(breed, 48, 40, 62))],
 ]);
 

@@ -73,11 +73,15 @@ function egg(quality: number) {
   );
 }
 
+/** Those with long ears, antlers or wide feathers are drawn smaller than the others, to fit. */
+const sizes: Record<string, number> = { 201: 0.46, 503: 0.47, 504: 0.43, 601: 0.47, 602: 0.43, 603: 0.49 };
+
 const littlePets = Object.entries(animals).flatMap(([id, animal]) => {
+  const size = sizes[id] ?? 0.52;
   const drawn = (side: 1 | -1) =>
     onCushion(
       Math.floor(Number(id) / 100),
-      group({ transform: `translate(60 100) scale(${side * 0.52} 0.52)` }, animal),
+      group({ transform: `translate(60 100) scale(${side * size} ${size})` }, animal),
     );
   // The second one faces the other way: it stands on the player's side of a battle.
   return [

@@ -131,11 +131,11 @@ export default {
   [`${images}/main/btn_book`]: icon("open-book", 80),
   [`${images}/main/btn_wheel`]: icon("ferris-wheel", 80),
   [`${images}/main/btn_rank`]: icon("trophy", 80),
-  [`${images}/main/btn_little_pet`]: picture(80, 80, at(40, 74, 0.5, hatchling)),
+  [`${images}/main/btn_little_pet`]: picture(80, 80, at(40, 74, 0.46, hatchling)),
   [`${images}/main/btn_little_pet_lock2`]: picture(
     80,
     80,
-    silhouette("#b9b3a6", at(40, 74, 0.5, hatchling)) + place("locked", 60, 58, 40),
+    silhouette("#b9b3a6", at(40, 74, 0.46, hatchling)) + place("locked", 60, 58, 40),
   ),
 
   ...Object.fromEntries(carriers.map((look, index) => [`image/comIcon/comIcon_petBox${index + 1}`, carrier(...look)])),

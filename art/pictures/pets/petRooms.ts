@@ -51,6 +51,7 @@ const curtain = picture(
   path("M0 0H108Q100 170 30 250Q70 320 64 400H0Z", { fill: down("#ff8fb5", "#e0608f") }) +
     stroke("M36 0Q36 160 14 246M72 0Q68 160 24 246", "#ffc2d8", 5) +
     box(-10, 238, 52, 22, 11, { fill: colours.yellow }),
+  { cut: "anywhere" },
 );
 
 export default {

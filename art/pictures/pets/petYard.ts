@@ -87,7 +87,7 @@ export default {
   [`${images}/adorn/tree`]: tree,
   [`${images}/adorn/bowls`]: bowls,
   [`${images}/main/btn_trips`]: icon("compass", 80),
-  [`${images}/main/btn_train`]: icon("flying-disc", 80),
+  [`${images}/main/btn_train`]: icon("sports-medal", 80),
   [`${images}/main/btn_pair`]: icon("revolving-hearts", 80),
   [`${images}/main/btn_manager`]: picture(80, 80, mascot(40, 42, 76)),
   [`${images}/main/btn_smash`]: icon("crossed-swords", 80),

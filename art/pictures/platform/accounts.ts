@@ -2,7 +2,7 @@ import { icon, type Pictures, picture, text } from "../../draw/index.ts";
 
 /** Ways to sign in, as the overseas build offers them. */
 const pictures: Pictures = {
-  "image/loading/icon_apple": icon("red-apple", 96),
+  "image/loading/icon_apple": icon("key", 96),
   "image/loading/icon_google": picture(
     96,
     96,

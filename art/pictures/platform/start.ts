@@ -109,6 +109,7 @@ const pictures: Pictures = {
     120,
     path("M0 92Q180 12 390 64T750 36V0H0Z", { fill: down("6fd8f300", "8fe6f7cc") }) +
       stroke("M-20 100Q180 12 390 64T770 36", "#ffffff", 12, { opacity: 0.85 }),
+    { cut: "anywhere" },
   ),
   "image/start/ferry": picture(192, 128, ferry(96, 112)),
   "image/start/sailboat": picture(132, 136, sailboat(66, 118, 120)),

@@ -1,4 +1,4 @@
-import { colours, icon, numbered, type Pictures, picture, place } from "../../draw/index.ts";
+import { at, colours, icon, numbered, type Pictures, petCoin, picture, place } from "../../draw/index.ts";
 
 /** A present with a sign of what is in it. */
 const present = (colour: string, thing: string) =>
@@ -14,7 +14,11 @@ export default {
   "image/paid/gate/piggy": icon("pig-face", 72),
   "image/paid/gate/jackpot": icon("slot-machine", 72),
   "image/paid/gate/petGift": present(colours.purple, "paw-prints"),
-  "image/paid/gate/petRoller": present(colours.blue, "coin"),
+  "image/paid/gate/petRoller": picture(
+    72,
+    72,
+    place("wrapped-gift", 32, 32, 62, { colour: colours.blue }) + at(34, 34, 0.38, petCoin),
+  ),
   "image/paid/gate/petTraining": present(colours.red, "bone"),
   ...numbered(
     "image/main/main_btn_coolGift",

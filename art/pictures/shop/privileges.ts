@@ -117,15 +117,15 @@ export default {
   "image/paid/vip/vip_icon0": noAdverts,
   ...numbered("image/paid/vip/vip_icon", privileges, (name) => icon(name, 104)),
   ...numbered("image/paid/vip/unlock", unlocks, (name) => icon(name, 104)),
-  ...numbered("image/main/specialStaff_", staff, (drawing) => picture(150, 150, drawing)),
+  ...numbered("image/main/specialStaff_", staff, (drawing) => picture(150, 150, drawing, { cut: "bottom" })),
   "image/paid/vip/emblem_month": picture(400, 290, vipCard(colours.blue, "star", 200, 145, 1.2)),
   "image/paid/vip/emblem_allLife": picture(400, 290, vipCard(colours.purple, "crown", 200, 145, 1.2)),
   "image/paid/welfare/monthlyCard": wideStage(
     "purple",
     580,
     190,
-    heap("gem-stone", [180, 124, 66], [400, 124, 66]),
-    place("calendar", 290, 104, 124),
+    place("calendar", 112, 96, 124),
+    heap("gem-stone", [52, 136, 56], [170, 136, 62]),
   ),
   "image/paid/vip/showcase": wideStage(
     "yellow",

@@ -96,7 +96,8 @@ export default {
   ),
 
   "image/chat/btn_pet1": wideButton(colours.pink),
-  "image/chat/btn_pet2": wideButton(colours.red),
+  // A pairing that is offered or under way: red would say that something is deleted.
+  "image/chat/btn_pet2": wideButton("#d793ae"),
   "image/chat/btn_ask": roundButton(colours.purple, "puzzle-piece"),
   "image/chat/btn_clear": roundButton(colours.red, "wastebasket"),
   "image/chat/btn_report": exclamation("#d8b985"),

@@ -10,7 +10,7 @@ export default {
     picture(72, 72, head(surfer, 36, 40, 66, mood)),
   ),
   ...numbered("image/satisfaction/sat_role", Object.values(specialVisitors), (look) =>
-    picture(100, 100, head(look, 50, 60, 74)),
+    picture(100, 100, head(look, 50, 62, 62)),
   ),
   "image/common/com_listbg_tourists": card("#fffdf5", "#ecd3a0"),
   "image/common/com_listbg_tourists_select": card("#fff0c4", "#ff8a3c"),

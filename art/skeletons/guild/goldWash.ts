@@ -130,7 +130,7 @@ const scenery: SkeletonRecipe = {
   parts: [
     ...pieces(2, (index) => part(`cloud${index}`, icon("cloud", 150), { x: index * 560 - 330, y: 1060 - index * 30 })),
     ...palms.map(([x, y, size], index) => part(`palm${index}`, icon("palm-tree", size), { x, y, anchor: [0.5, 0.05] })),
-    part("camel", picture(130, 130, at(58, 126, 0.66, sitting(camel))), { x: -100, y: 640, anchor: [0.45, 0.03] }),
+    part("camel", picture(130, 130, at(58, 124, 0.64, sitting(camel))), { x: -100, y: 640, anchor: [0.45, 0.03] }),
     part("fire", icon("fire", 56), { x: 146, y: 690, anchor: [0.5, 0] }),
     part("duck", picture(64, 60, at(32, 30, 0.52, duck("#ffd84d"))), { x: 120, y: -900 }),
     ...glints.map(([x, y], index) => part(`glint${index}`, sparkle, { x, y })),

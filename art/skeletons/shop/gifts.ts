@@ -11,13 +11,14 @@ import {
   icon,
   type Picture,
   path,
+  petCoin,
   picture,
   place,
   rimmed,
   standingDisc,
   stroke,
 } from "../../draw/index.ts";
-import { shop, standingAt } from "../../guide/postcards.ts";
+import { shop } from "../../guide/postcards.ts";
 import { figure, surfer } from "../../people/index.ts";
 import { breeds } from "../../pets/breeds.ts";
 import { portrait } from "../../pets/portrait.ts";
@@ -50,9 +51,12 @@ const piggyBank = (size: number) => {
   return picture(size, size, group({ transform: `scale(${size / 100})` }, ...pig));
 };
 
-/** A picture of things that stand on the ground, in the emblem's size. */
-const drawn = (body: string) => (size: number) =>
-  picture(size, size, group({ transform: `scale(${size / 190})` }, body));
+/** A shop with all that stands around it, wider than high. */
+const building = (number: number) => (size: number) => {
+  const { left, top, right, bottom, body } = shop(number);
+  const scale = (size * 1.2) / (right - left);
+  return picture(size * 1.2, (bottom - top) * scale, at(-left * scale, -top * scale, scale, body));
+};
 
 const ground = picture(420, 46, ellipse(210, 23, 208, 21, { fill: "#2a1c4e", opacity: 0.16 }));
 
@@ -84,23 +88,23 @@ const surprise = (pet: Thing, colour: string, left: Thing, right: Thing, small: 
 });
 
 /** A gift's emblem between two things that it holds, and two small ones that float beside it. */
-const face = (emblem: Thing, left: Thing, right: Thing, small: string) => ({
+const face = (emblem: Thing, left: Thing, right: Thing, small: Thing) => ({
   parts: [
     part("ground", ground, { y: -96 }),
     part("emblem", draw(emblem, 196), { y: -98, anchor: [0.5, 0] }),
     part("left", draw(left, 108), { x: -146, y: -48 }),
     part("right", draw(right, 100), { x: 146, y: -52 }),
-    part("high", icon(small, 52), { x: -150, y: 62 }),
-    part("low", icon(small, 40), { x: 116, y: 40 }),
+    part("high", draw(small, 52), { x: -150, y: 62 }),
+    part("low", draw(small, 40), { x: 116, y: 40 }),
   ],
   animations: {
     idle: clip(2.4, breathe("emblem", 0.05), swing("left", 7), swing("right", -7), bob("high", 9), bob("low", -7)),
   },
 });
 
-const market = drawn(standingAt(shop(1), 95, 178, 0.66));
-const beachShop = drawn(standingAt(shop(0), 95, 178, 0.64));
-const runner = drawn(figure(surfer, 95, 186, 1.7, { mood: "glad", left: "up", right: "up" }));
+const coins = (size: number) => picture(size, size, at(0, 0, size / 96, petCoin));
+const runner = (size: number) =>
+  picture(size, size, figure(surfer, size / 2, size * 0.98, size / 112, { mood: "glad", left: "up", right: "up" }));
 
 const tick = picture(100, 104, standingDisc(50, 49, 44, "#66cf4f") + stroke("M30 50 44 64 70 34", "#fff", 11));
 
@@ -108,16 +112,16 @@ const wake = picture(150, 36, ellipse(75, 18, 72, 15, { fill: "#ffffff", opacity
 
 export default {
   "spine/gift/petGift": surprise(corgi, colours.purple, "bone", husky, "paw-prints"),
-  "spine/gift/petRollerGift": face("slot-machine", "coin", shiba, "coin"),
+  "spine/gift/petRollerGift": face("ferris-wheel", coins, shiba, coins),
   "spine/gift/trainingPetGift": face(shiba, "bone", "tennis", "glowing-star"),
   "spine/gift/specialDiamond": face("gem-stone", "money-bag", "ring", "gem-stone"),
   "spine/gift/piggyBank": face(piggyBank, "game-die", "game-die", "coin"),
   "spine/gift/shopHotGift2": face("circus-tent", "game-die", "balloon", "game-die"),
   "spine/gift/shopHotGift3": face(corgi, "bone", "meat-on-bone", "paw-prints"),
-  "spine/gift/shopHotGift4": face(beachShop, "wood", "hammer", "coin"),
+  "spine/gift/shopHotGift4": face(building(0), "wood", "hammer", "coin"),
   "spine/gift/comeOnGift": face(runner, "party-popper", "chequered-flag", "gem-stone"),
   "spine/gift/boostCompetition": face("rocket", "trophy", "game-die", "glowing-star"),
-  "spine/gift/supermarket": face(market, "shopping-cart", "shopping-bags", "red-apple"),
+  "spine/gift/supermarket": face(building(1), "shopping-cart", "shopping-bags", "red-apple"),
   "spine/gift/newGift": surprise(shiba, colours.red, "game-die", "gem-stone", "gem-stone"),
   "spine/gift/dicePack": face("game-die", "wrapped-gift", "gem-stone", "high-voltage"),
   "spine/gift/parkGift": face("automobile", "fuel-pump", "p-button", "gear"),

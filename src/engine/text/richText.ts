@@ -96,12 +96,18 @@ function escapeValue(value: PhraseValue): PhraseValue {
 /** The maximum brightness of text on a light background, from 0 to 1. */
 const brightest = 0.2;
 
-/** Saturates a colour that is too bright, then darkens it: pale orange becomes deep orange. */
+/**
+ * Saturates a colour that is too bright, then darkens it: pale orange becomes deep orange. Blue and purple stay softer, or
+ * they would glare, and yellow turns to amber, since dark yellow is olive.
+ */
 function darkened(color: number): number {
   const channels = [16, 8, 0].map((shift) => (color >> shift) & 255);
   if (brightnessOf(channels) <= brightest) return color;
-  const [white, most] = [Math.min(...channels), Math.max(...channels)];
+  const [red = 0, green = 0, blue = 0] = channels;
+  const [least, most] = [Math.min(...channels), Math.max(...channels)];
+  const white = blue === most ? least / 2 : least;
   const pure = white === most ? channels : channels.map((value) => ((value - white) * most) / (most - white));
+  if (blue === least && green > blue && red > green * 0.85) pure[1] = Math.min(pure[1]!, most * 0.6);
   const share = Math.min(1, (brightest / brightnessOf(pure)) ** (1 / 2.2));
   return pure.reduce((sum, value) => sum * 256 + Math.round(value * share), 0);
 }

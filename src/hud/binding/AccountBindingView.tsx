@@ -19,7 +19,13 @@ export class AccountBindingView extends BaseView {
 
   override render() {
     this.eAccountLogBtn = (
-      <TextButton name="BtnBind" text="ui_up_app10" isSmall onClick={() => shell && callIos("bandingApple:", "")} />
+      <TextButton
+        name="BtnBind"
+        text="ui_up_app10"
+        colour="orange"
+        isSmall
+        onClick={() => shell && callIos("bandingApple:", "")}
+      />
     );
     this.eAccountTip = <Line name="InUse" text="ui_up_app8" color={colours.greenEdge} />;
     return (

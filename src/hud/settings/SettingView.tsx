@@ -46,6 +46,7 @@ const buttons: Record<SettingButton, { text: TextKey; icon: string; onClick: () 
   customBtn: { text: "ui_set48", icon: "image/setting/community", onClick: () => {} },
 };
 const buttonSize: [number, number] = [280, 96];
+const wideSize: [number, number] = [600, 96];
 
 /** The player's profile, and the settings that their channel offers. */
 export class SettingView extends BaseView {
@@ -76,7 +77,7 @@ export class SettingView extends BaseView {
         </Field>
         {grid.map((row) => (
           <Layout type="row" spacing={40} height={96}>
-            {row.map((name) => (name ? this.renderButton(name) : <Node size={buttonSize} />))}
+            {row.map((name) => name && this.renderButton(name, row.includes(null)))}
           </Layout>
         ))}
         {canDelete && (
@@ -160,13 +161,15 @@ export class SettingView extends BaseView {
     );
   }
 
-  private renderButton(name: SettingButton) {
+  /** A wide one also takes the empty place at its right. */
+  private renderButton(name: SettingButton, isWide: boolean) {
     const { icon, text, onClick } = buttons[name];
+    const left = isWide ? -160 : 0;
     const button = (
-      <Node name={name} size={buttonSize} components={[use(Button, { onClick })]}>
+      <Node name={name} size={isWide ? wideSize : buttonSize} components={[use(Button, { onClick })]}>
         <Ground src="image/kit/row" />
-        <Sprite src={icon} fit={[60, 60]} x={-92} />
-        <Line text={text} fontSize={30} color={colours.text} anchor={[0, 0.5]} x={-44} maxWidth={170} />
+        <Sprite src={icon} fit={[60, 60]} x={left - 92} />
+        <Line text={text} fontSize={30} color={colours.text} anchor={[0, 0.5]} x={left - 44} maxWidth={170} />
       </Node>
     );
     if (name === "customBtn") this.customBtn = button;

@@ -6,7 +6,7 @@ import { hasCommunity } from "./community.ts";
 export type SettingButton = "musicBtn" | "giftBtn" | "languageBtn" | "joinQQBtn" | "customBtn" | "eAccountBtn2";
 
 interface ButtonSet {
-  /** The grid's rows; null leaves a place empty, and a button alone in its row is centred. */
+  /** The grid's rows; beside null a button takes the whole row, and one alone in its row is centred. */
   grid: (readonly (SettingButton | null)[])[];
   /** Name and head come from the social account and cannot be edited. */
   isSocial?: boolean;

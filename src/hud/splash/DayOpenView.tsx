@@ -14,15 +14,13 @@ export class DayOpenView extends BaseView {
   private PaperAnim!: Node;
 
   override render() {
-    // Only the overseas Android build has a logo for each language.
-    const language = Global.channel.includes("baidu") ? Global.language : "zh";
     return (
       <Node margins={fill} touch={{}}>
         <Ground src="image/dayOpen/sky" margins={{ left: -2, right: -2, top: -2, bottom: -2 }} />
         <Ground src="image/dayOpen/sea" margins={{ left: -2, right: -2, top: stage.height / 2 + 240, bottom: -2 }} />
         <Sprite src="image/dayOpen/islet" x={-250} y={-440} />
         <Sprite src="image/dayOpen/islet" x={290} y={-400} scaleX={-0.6} scaleY={0.6} />
-        <Sprite name="logo" src={`image/start/logo_${language}`} fit={[520, 300]} y={390} />
+        <Sprite name="logo" src={`image/start/logo_${Global.language}`} fit={[520, 300]} y={390} />
         <Node name="effectNode" y={-90}>
           <Sprite src="image/dayOpen/calendar" size={[480, 520]} />
           <Sprite src="image/dayOpen/ring" x={-110} y={218} />

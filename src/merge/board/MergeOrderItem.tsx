@@ -97,7 +97,7 @@ export class MergeOrderItem extends BaseItem<MergeOrder> {
               outlineWidth={2}
             />
           </Sprite>
-          <Node x={-64} scale={0.8}>
+          <Node y={-74} scale={0.8}>
             <TextButton
               name="getBtn"
               ref={(button) => (this.getBtn = button)}

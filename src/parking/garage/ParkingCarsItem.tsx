@@ -35,7 +35,7 @@ export class ParkingCarsItem extends CarRow {
       <Node>
         <Node y={isParked ? 20 : -10}>
           {lvl >= ParkingProxy.MAX_LV_NUM ? (
-            <Caption name="MaxLevel" text="park50" y={12} fontSize={32} outlineColor={colours.orangeEdge} />
+            <Name name="MaxLevel" text="park50" y={12} fontSize={32} color={colours.orangeEdge} align="center" />
           ) : (
             this.renderUpgrade()
           )}

@@ -35,8 +35,8 @@ function factsOf({ status, money, protectRemain, endRemain, parkingTime }: Parki
   const points = formatNum(money);
   if (status === PROTECTED) {
     return [
-      <Name text="park45" values={{ 1: asClock(protectRemain) }} x={-130} y={28} anchor={[0, 0.5]} />,
-      <Name text="park46" values={{ 1: points }} x={-130} y={-28} anchor={[0, 0.5]} />,
+      fact(28, "image/parking/image/shield", <Name text="park45" values={{ 1: asClock(protectRemain) }} />),
+      fact(-28, pointsIcon, <Name text="park46" values={{ 1: points }} />),
     ];
   }
   const isFull = status === MONEY_FULL;

@@ -14,12 +14,14 @@ declare module "#core/feature.ts" {
   }
 }
 
+/** Those of the grades' badges. */
 const gradeColours: Partial<Record<string, string>> = {
-  SSR: "#ffa800",
-  SR: "#ab9ae1",
-  S: "#eec90c",
-  R: "#7de55d",
-  N: "#9dbcd1",
+  UR: "#ff5c8d",
+  SSR: "#ffc53d",
+  SR: "#a97bf0",
+  S: "#ff9550",
+  R: "#5fcf6a",
+  N: "#8fbfd6",
 };
 
 function PetsDexTaskItem({ desc, values, score, finish }: PetAchievementTask) {

@@ -33,7 +33,7 @@ export class YardScene extends Component {
           <Sprite name="BtnSelfPair" src="image/pets/pairing/house" size={[273, 260]} y={390} components={[pair]}>
             <Caption text="ui_petSelfPair" y={-108} outlineColor={colours.pinkEdge} />
           </Sprite>
-          <PetsMap ref={(map) => (this.map = map)} name="PetsMap" points={walkArea}>
+          <PetsMap ref={(map) => (this.map = map)} name="PetsMap" points={walkArea()}>
             {bedPlaces.map((place) => (
               <PetsAdornBedItem ref={(bed) => this.beds.push(bed)} scale={0.8} {...place} />
             ))}

@@ -1,20 +1,26 @@
-import type { Vec2 } from "#engine";
+import { stage, type Vec2 } from "#engine";
 
 /* Places in the yard, from the middle of its picture. */
 
 export const yardSize: [number, number] = [1100, 1700];
 
+/** The height of the chat bar and the buttons below it, which no pet walks behind. */
+const bars = 250;
+
 /** Convex, so that no straight walk between two of its points leaves it. */
-export const walkArea: Vec2[] = [
-  { x: -470, y: 130 },
-  { x: -380, y: 220 },
-  { x: 380, y: 220 },
-  { x: 470, y: 130 },
-  { x: 470, y: -430 },
-  { x: 360, y: -560 },
-  { x: -360, y: -560 },
-  { x: -470, y: -430 },
-];
+export function walkArea(): Vec2[] {
+  const lowest = Math.max(-560, bars - stage.height / 2);
+  return [
+    { x: -470, y: 130 },
+    { x: -380, y: 220 },
+    { x: 380, y: 220 },
+    { x: 470, y: 130 },
+    { x: 470, y: lowest + 130 },
+    { x: 360, y: lowest },
+    { x: -360, y: lowest },
+    { x: -470, y: lowest + 130 },
+  ];
+}
 
 export const bedPlaces: Vec2[] = [
   { x: 0, y: 90 },

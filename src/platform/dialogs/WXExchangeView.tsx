@@ -37,21 +37,23 @@ export class WXExchangeView extends BaseView {
           <TextButton
             name="btn1"
             text="club4"
+            colour="orange"
             size={size}
             ref={(button) => (this.clubButton = button)}
             onClick={() => {}}
           />
         )}
-        <TextButton name="btn2" text="club5" size={size} onClick={() => this.openGroup("")} />
+        <TextButton name="btn2" text="club5" colour="orange" size={size} onClick={() => this.openGroup("")} />
         {isHosted && (
           <TextButton
             name="btn3"
             text="club6"
+            colour="orange"
             size={size}
             onClick={() => platform.api.gameToMiniProgram?.(settings.newsProgram)}
           />
         )}
-        <TextButton name="btn4" text="club7" size={size} onClick={() => this.openGroup("player")} />
+        <TextButton name="btn4" text="club7" colour="orange" size={size} onClick={() => this.openGroup("player")} />
       </Dialog>
     );
   }

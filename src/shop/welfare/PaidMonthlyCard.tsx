@@ -42,31 +42,28 @@ export class PaidMonthlyCard extends TabPage {
     const goods = getGoodsByPid(id);
     const needed = goods ? goods.priceCode / microsPerUnit : money;
     const paid = goods ? money && (needed * total) / money : total;
-    const words = { fontSize: 26, color: colours.text, maxWidth: 560, isOnLight: true };
+    const onBanner = { x: 90, color: colours.white, outlineColor: colours.purpleEdge, outlineWidth: 4, maxWidth: 360 };
+    const note = { fontSize: 24, color: colours.soft, maxWidth: 560 };
     this.node.removeChildren();
     this.node.add(
       <Layout type="column" align="center" spacing={12} width={600}>
-        <Sprite src="image/paid/welfare/monthlyCard" />
-        <RichText name="Money" {...words} text="ui_shop91" values={price} fontSize={32} />
-        <RichText
-          name="AllDiamond"
-          {...words}
-          text="ui_shop92"
-          values={{ 1: days, 2: days * (dailyRewards.diamond ?? 0) }}
-        />
+        <Sprite src="image/paid/welfare/monthlyCard">
+          <RichText name="Money" {...onBanner} text="ui_shop91" values={price} font="Title" fontSize={36} y={30} />
+          <RichText
+            name="AllDiamond"
+            {...onBanner}
+            text="ui_shop92"
+            values={{ 1: days, 2: days * (dailyRewards.diamond ?? 0) }}
+            font="Title"
+            fontSize={28}
+            y={-34}
+          />
+        </Sprite>
         <Field spacing={8}>
           <Name text="ui_shop93" fontSize={28} />
           <RewardRow rewards={dailyRewards} />
-          <RichText
-            name="Disc"
-            {...words}
-            text="ui_shop96"
-            values={{ 1: gifts.join("") }}
-            fontSize={22}
-            maxWidth={540}
-          />
+          <RichText name="Disc" {...note} text="ui_shop96" values={{ 1: gifts.join("") }} maxWidth={540} />
         </Field>
-        <RichText name="MoneyDisc" {...words} text="ui_shop95" values={price} />
         <Layout type="row" align="center" spacing={14} height={40}>
           <Line text="ui_shop94" />
           <Bar
@@ -88,7 +85,10 @@ export class PaidMonthlyCard extends TabPage {
             onClick={() => activate(money - total)}
           />
         )}
-        <Line text="ui_shop97" fontSize={24} />
+        <Layout type="column" align="center" spacing={2}>
+          <RichText name="MoneyDisc" {...note} text="ui_shop95" values={price} />
+          <Line text="ui_shop97" fontSize={24} />
+        </Layout>
       </Layout>,
     );
   }

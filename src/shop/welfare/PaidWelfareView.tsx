@@ -51,7 +51,7 @@ export class PaidWelfareView extends BaseView {
     const effect = (
       <Node name="SpinePaid" scale={0}>
         <Rays side={800} />
-        <Sprite src="image/paid/welfare/monthlyCard" />
+        <Sprite src="image/paid/vip/emblem_month" />
       </Node>
     );
     this.node.add(effect);

@@ -71,15 +71,17 @@ export class EventsLooking extends BaseView {
   }
 
   private buttonsFor(status: QuestStatus): Node[] {
-    const main = (text: TextKey, onClick = () => this.close()) => (
-      <TextButton name="BtnMain" text={text} onClick={onClick} />
+    const search = (text: TextKey) => (
+      <TextButton name="BtnMain" text={text} colour="orange" onClick={() => this.close()} />
     );
     const refuse = (text: TextKey) => (
       <TextButton name="BtnRefuse" text={text} colour="blue" onClick={() => this.endQuest("false")} />
     );
-    if (status === QuestStatus.found) return [main("ui_lost16", () => this.endQuest("true"))];
-    if (status === QuestStatus.searching) return [refuse("ui_lost19"), main("ui_lost18")];
-    if (status === QuestStatus.offered) return [main("ui_lost13")];
+    if (status === QuestStatus.found) {
+      return [<TextButton name="BtnMain" text="ui_lost16" onClick={() => this.endQuest("true")} />];
+    }
+    if (status === QuestStatus.searching) return [refuse("ui_lost19"), search("ui_lost18")];
+    if (status === QuestStatus.offered) return [search("ui_lost13")];
     return [
       refuse("ui_lost20"),
       <VideoButton

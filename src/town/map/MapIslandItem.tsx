@@ -5,7 +5,7 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { Toast } from "#core/view/toasts/Toast.tsx";
-import { Component, isTap, type Label, Node, Sprite, stopTweens, type Touch, tween, type Vec2 } from "#engine";
+import { Component, isTap, type Label, Layout, Node, Sprite, stopTweens, type Touch, tween, type Vec2 } from "#engine";
 import type { MapIsland } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -48,15 +48,15 @@ export class MapIslandItem extends Component {
         <Sprite ref={(picture) => (this.picture = picture)} scale={1.4} />
         <Sprite ref={({ node }) => (this.plate = node)} src="image/kit/pill" size={[300, 104]} y={-220}>
           <Caption ref={(label) => (this.NameLabel = label)} y={20} fontSize={42} outlineColor={colours.pillEdge} />
-          <Sprite src="image/kit/star" fit={[36, 36]} x={-100} y={-26} />
-          <Caption
-            name="Prestige"
-            ref={(label) => (this.prestigeLabel = label)}
-            x={14}
-            y={-26}
-            fontSize={32}
-            outlineColor={colours.pillEdge}
-          />
+          <Layout type="row" align="center" spacing={8} y={-26} height={40}>
+            <Sprite src="image/kit/star" fit={[36, 36]} />
+            <Caption
+              name="Prestige"
+              ref={(label) => (this.prestigeLabel = label)}
+              fontSize={32}
+              outlineColor={colours.pillEdge}
+            />
+          </Layout>
         </Sprite>
       </Node>
     );

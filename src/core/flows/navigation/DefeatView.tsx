@@ -1,3 +1,4 @@
+import { Sprite } from "#engine";
 import { TextButton } from "../../kit/buttons/TextButton.tsx";
 import { Dialog, Scroll } from "../../kit/panels/Dialog.tsx";
 import { ItemRow, Tile } from "../../kit/panels/rows.tsx";
@@ -26,8 +27,9 @@ export abstract class DefeatView extends BaseView {
   protected dialog(title: TextKey) {
     return (
       <Dialog title={title} onClose={() => this.close()}>
+        <Sprite src="image/dialogs/defeat" />
         <Line text="ui_pets395" align="center" maxWidth={560} />
-        <Scroll most={560}>
+        <Scroll most={420}>
           {LoginData.failPops.map((remedy) => (
             <PetChallengeItem remedy={remedy} onGo={() => this.go(remedy)} />
           ))}

@@ -46,6 +46,7 @@ export class ComHead extends BaseItem<PlayerHeadInfo> {
   private frame!: Node;
   private plate!: Node;
   private amount!: Label;
+  private room = use(Fit, { width: 84 });
   private sign!: Node;
   private button!: Button;
 
@@ -62,9 +63,9 @@ export class ComHead extends BaseItem<PlayerHeadInfo> {
             fontSize={24}
             outlineColor={colours.orangeEdge}
             outlineWidth={2}
-            components={[use(Fit, { width: 84 })]}
+            components={[this.room]}
           />
-          <Sprite ref={(sign) => (this.sign = sign.node)} src="image/main/pet_Icon" size={[34, 31]} x={-48} />
+          <Sprite ref={(sign) => (this.sign = sign.node)} src="image/main/pet_Icon" size={[34, 33]} x={-46} />
         </Sprite>
       </Node>
     );
@@ -86,6 +87,9 @@ export class ComHead extends BaseItem<PlayerHeadInfo> {
     const isPet = this.number === "petScore";
     this.plate.active = this.number === "prestige" || (isPet && totalPetScore !== undefined);
     this.sign.active = isPet;
+    // The paw covers the plate's left end.
+    this.room.width = isPet ? 66 : 84;
+    this.amount.node.x = isPet ? 9 : 0;
     this.amount.string = isPet ? formatNum(totalPetScore) : String(prestige || this.noPrestige);
     const { nameLabel } = this;
     setName({ uid, name: this.data.name || (nameLabel?.string ?? "") }, nameLabel, this.nameWidth);

@@ -3,7 +3,7 @@ import { Caption, Fit, Ground, TimeCaption } from "#core/kit/index.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { Button, Node, type NodeProps, Sprite, type Tween, tween, use } from "#engine";
+import { Button, Layout, Node, type NodeProps, Sprite, type Tween, tween, use } from "#engine";
 import { GuildProxy } from "../../guild.ts";
 import { configOf, isWithinReach, openBlock } from "../blocks.ts";
 import { openContributions } from "../enter.ts";
@@ -154,16 +154,13 @@ const Camp = ({ guild }: { guild: GoldWashGuildEntry }) => (
   </Node>
 );
 
-/** The defenders' power; beside the player's own shovels the shield is small. */
+/** The defenders' power; on the player's own land a small shield leaves room for the shovels. */
 const Defence = ({ score, isOwn, ...place }: NodeProps & { score: number; isOwn: boolean }) => (
   <Node name="Defence" {...place}>
-    <Sprite src={`${goldWashImages}shield`} {...(isOwn ? { x: -46, y: 20, scale: 0.6 } : { y: 34 })} />
-    <Caption
-      string={formatNum(score)}
-      fontSize={38}
-      outlineColor={0x5a3416}
-      outlineWidth={4}
-      components={[use(Fit, { width: 106 })]}
-    />
+    {!isOwn && <Sprite src={`${goldWashImages}shield`} y={34} />}
+    <Layout type="row" align="center" spacing={2} height={48} components={[use(Fit, { width: 92 })]}>
+      {isOwn && <Sprite src={`${goldWashImages}shield`} fit={[34, 36]} />}
+      <Caption string={formatNum(score)} fontSize={38} outlineColor={0x5a3416} outlineWidth={4} />
+    </Layout>
   </Node>
 );

@@ -2,6 +2,7 @@ import type { Payload } from "#core/declared.ts";
 import { MapScale } from "#core/kit/map/MapScale.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { topEdge } from "#core/utils/nodes.ts";
 import { Component, fill, Node, Skeleton, Sprite, stopTweens, tween, use, type Vec2 } from "#engine";
 import { goldWashImages } from "../pictures.ts";
 import type { GoldWashBlockRecord } from "../wire.ts";
@@ -47,7 +48,9 @@ export class SandField extends Component {
   showOverview() {
     const { camera } = this;
     camera.map.scale = Math.max(overview.scale, camera.minScale);
-    camera.focusTo(camera.map.toWorld(overview.middle));
+    // A notch pushes down what stands at the top, and with it the middle of what is free.
+    const { x, y } = overview.middle;
+    camera.focusTo(camera.map.toWorld({ x, y: y + topEdge() / 2 / camera.map.scale }));
   }
 
   build(blocks: GoldWashBlockRecord[]) {

@@ -1,11 +1,11 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, colours } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { Button, Component, type Label, Node, Sprite, stage, use } from "#engine";
+import { Button, Component, type Label, Node, Sprite, use } from "#engine";
 import { racePicture } from "../pictures.ts";
 import { type BalloonGuildItem, rankText } from "./BalloonGuildItem.tsx";
 
-/** Marks a balloon that is out of sight at the upper or lower bar; a tap pans there. */
+/** Marks a balloon that is out of sight, or behind the upper or lower bar; a tap pans there. */
 export class BalloonToGuildItem extends Component {
   target!: BalloonGuildItem;
   bars!: { top: Node; bottom: Node };
@@ -27,11 +27,11 @@ export class BalloonToGuildItem extends Component {
   override update() {
     const { target, node, bars } = this;
     const { x, y } = target.node.toWorld();
-    const isAbove = y > 0.9 * stage.height;
-    this.mark.active = target.node.active && (isAbove || y < 0);
+    const [above, below] = [bars.top.worldBox.y, bars.bottom.worldBox.y + bars.bottom.height];
+    const isAbove = y > above;
+    this.mark.active = target.node.active && (isAbove || y < below);
     if (!this.mark.active) return;
-    const edge = isAbove ? bars.top.worldBox.y - 44 : bars.bottom.worldBox.y + bars.bottom.height + 44;
-    node.position = node.parent!.toLocal({ x, y: edge });
+    node.position = node.parent!.toLocal({ x, y: isAbove ? above - 44 : below + 44 });
     this.bubble.src = racePicture(`ui/marker_${target.data.color + 1}`);
     this.bubble.node.scaleY = isAbove ? 1 : -1;
     this.rank.node.y = isAbove ? -6 : 8;

@@ -24,7 +24,7 @@ export abstract class HotPackView extends BaseView {
     return (
       <Dialog title={this.title} spacing={18} onClose={() => this.onClickBtnClose()}>
         <Field spacing={18} ref={(body) => (this.body = body)} components={[pointsOut()]} />
-        <TextButton name="BtnShop" text="gift_toShop" colour="blue" isSmall onClick={() => this.onClickBtnShop()} />
+        <TextButton name="BtnShop" text="gift_toShop" colour="orange" isSmall onClick={() => this.onClickBtnShop()} />
       </Dialog>
     );
   }

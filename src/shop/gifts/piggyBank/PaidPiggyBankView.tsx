@@ -1,4 +1,4 @@
-import { Bar, Caption, IconButton, Line, TextButton } from "#core/kit/index.ts";
+import { Bar, IconButton, Line, Name, TextButton } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -59,18 +59,12 @@ export class PaidPiggyBankView extends TimedGiftView {
         <Help isOpen={this.isHelpOpen} onToggle={(isOpen) => (this.isHelpOpen = isOpen)} />
       </Node>,
       <Node size={[560, 130]}>
-        <Caption
-          name="CntLabel"
-          string={String(now)}
-          fontSize={36}
-          x={(barWidth - 2 * markerInset) * (fill - 0.5)}
-          y={44}
-        >
+        <Name name="CntLabel" string={String(now)} fontSize={36} x={(barWidth - 2 * markerInset) * (fill - 0.5)} y={44}>
           <Sprite src={getRewardObj("energy").icon} fit={[44, 44]} x={fill < 0.5 ? 60 : -60} />
-        </Caption>
+        </Name>
         <Bar format={() => ""} max={end - begin} value={Math.round(fill * (end - begin))} size={[barWidth, 36]} />
-        <Caption name="MinLabel" string={String(begin)} fontSize={26} x={-barWidth / 2} y={-42} />
-        <Caption name="MaxLabel" string={String(end)} fontSize={26} x={barWidth / 2} y={-42} />
+        <Name name="MinLabel" string={String(begin)} fontSize={26} x={-barWidth / 2} y={-42} />
+        <Name name="MaxLabel" string={String(end)} fontSize={26} x={barWidth / 2} y={-42} />
       </Node>,
       <TextButton name="payBtn" colour="green" string={getPriceByGoodsId(orderId, price)} onClick={buy} />,
     ];

@@ -1,4 +1,4 @@
-import { Caption, colours, Fit, Line, pointsOut, RewardRow, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, Fit, Line, Name, pointsOut, RewardRow, TextButton } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { Sprite, tween, use } from "#engine";
@@ -65,14 +65,7 @@ export function VipCardBox({ kind, rewards, onBuy }: Props) {
       {button}
       {isCheaper &&
         popIn(
-          <Caption
-            name="AllLifeBtnTip"
-            text="ui_shop128"
-            fontSize={26}
-            outlineColor={colours.redEdge}
-            x={36}
-            y={priceLine}
-          />,
+          <Name name="AllLifeBtnTip" text="ui_shop128" fontSize={26} color={colours.redEdge} x={36} y={priceLine} />,
           0.5,
           0,
         )}

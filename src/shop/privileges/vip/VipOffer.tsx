@@ -1,4 +1,4 @@
-import { Caption, colours, Follow, Line, Name, RewardRow, SectionTitle, TextButton } from "#core/kit/index.ts";
+import { colours, Follow, Line, Name, RewardRow, SectionTitle, TextButton } from "#core/kit/index.ts";
 import { TabPage } from "#core/kit/tabs/TabPages.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -36,11 +36,11 @@ export class VipOffer extends TabPage {
         <Node size={[560, 40]}>
           <Name name="priceLabel" string={`${i18n.t("ui_shop74")} ${getPriceByGoodsId(id, costNum)}`} />
           <OldPrice string={getOldPriceByGoodsId(id, costNum, oldCostNum)} x={-158} active={isCheaper} />
-          <Caption
+          <Name
             name="discountNode"
             text="ui_shop26"
             values={{ 1: formatNum(discount) }}
-            outlineColor={colours.redEdge}
+            color={colours.redEdge}
             x={150}
             active={isCheaper}
           />

@@ -50,7 +50,7 @@ export class MsgGoldWashTip extends ChatBaseItem {
       <TextButton
         name="BtnGoto"
         text={button}
-        colour={colour}
+        colour="orange"
         isSmall
         size={[140, 72]}
         x={186}

@@ -32,7 +32,8 @@ export function Decorations({ build, onRefused }: { build: IslandBuild; onRefuse
   const goal = () => i18n.t("ui_build3", { 1: decorate.length + 1, 2: confDecorateCnt });
   return (
     <Section>
-      <Bar format={goal} max={confDecorateCnt} value={decorate.length} size={[420, 38]} />
+      {/* The text counts the step that is next: half of it is filled. */}
+      <Bar format={goal} max={confDecorateCnt} value={decorate.length + 0.5} size={[420, 38]} />
       <Field width={710} spacing={8} ref={(rows) => (rows.name = "cotent")}>
         {nextDecorate.map((step) => (
           <BuildZS data={step} onRefused={onRefused} />

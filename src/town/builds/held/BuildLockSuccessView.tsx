@@ -22,7 +22,9 @@ export class BuildLockSuccessView extends BaseView<"BuildLockSuccessView"> {
   private board = <Node components={[use(MenuCover)]} />;
 
   override render() {
-    const button = <TextButton name="BtnBuild" text="ui_pets434" y={-290} onClick={() => this.build()} />;
+    const button = (
+      <TextButton name="BtnBuild" text="ui_pets434" colour="orange" y={-290} onClick={() => this.build()} />
+    );
     return (
       <Celebration button={button}>
         {this.board}
