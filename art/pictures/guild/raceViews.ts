@@ -148,12 +148,9 @@ export default {
       path("M44 6H114L100 32L114 58H44Z", rimmed(colours.panel, 5, colours.orange)),
     { slice: [52, 0, 28, 0] },
   ),
-  [`${main}/ui/plate`]: picture(
-    64,
-    64,
-    box(2, 2, 60, 60, 28, { fill: "#1d6a9c", fillOpacity: 0.88, stroke: "#ffffff", strokeWidth: 4 }),
-    { slice: 31 },
-  ),
+  [`${main}/ui/plate`]: picture(64, 64, box(2, 2, 60, 60, 28, { fill: "#1d6a9c", stroke: "#ffffff", strokeWidth: 4 }), {
+    slice: 31,
+  }),
   [`${main}/ui/level`]: picture(
     40,
     44,

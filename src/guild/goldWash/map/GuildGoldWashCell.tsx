@@ -158,8 +158,8 @@ const Camp = ({ guild }: { guild: GoldWashGuildEntry }) => (
 const Defence = ({ score, isOwn, ...place }: NodeProps & { score: number; isOwn: boolean }) => (
   <Node name="Defence" {...place}>
     {!isOwn && <Sprite src={`${goldWashImages}shield`} y={34} />}
-    <Layout type="row" align="center" spacing={2} height={48} components={[use(Fit, { width: 92 })]}>
-      {isOwn && <Sprite src={`${goldWashImages}shield`} fit={[34, 36]} />}
+    <Layout type="row" align="center" height={48} components={[use(Fit, { width: isOwn ? 100 : 90 })]}>
+      {isOwn && <Sprite src={`${goldWashImages}shield`} fit={[30, 32]} />}
       <Caption string={formatNum(score)} fontSize={38} outlineColor={0x5a3416} outlineWidth={4} />
     </Layout>
   </Node>

@@ -48,9 +48,9 @@ export class SandField extends Component {
   showOverview() {
     const { camera } = this;
     camera.map.scale = Math.max(overview.scale, camera.minScale);
-    // A notch pushes down what stands at the top, and with it the middle of what is free.
+    // A notch pushes down what stands at the top.
     const { x, y } = overview.middle;
-    camera.focusTo(camera.map.toWorld({ x, y: y + topEdge() / 2 / camera.map.scale }));
+    camera.focusTo(camera.map.toWorld({ x, y: y + topEdge() / camera.map.scale }));
   }
 
   build(blocks: GoldWashBlockRecord[]) {

@@ -5,7 +5,10 @@ import { Button, Component, type Label, Node, Sprite, use } from "#engine";
 import { racePicture } from "../pictures.ts";
 import { type BalloonGuildItem, rankText } from "./BalloonGuildItem.tsx";
 
-/** Marks a balloon that is out of sight, or behind the upper or lower bar; a tap pans there. */
+/** How far a balloon reaches above its middle, and its score below. */
+const reach = { up: 80, down: 116 };
+
+/** Marks a balloon that is hidden behind the upper or the lower bar, or further away; a tap pans there. */
 export class BalloonToGuildItem extends Component {
   target!: BalloonGuildItem;
   bars!: { top: Node; bottom: Node };
@@ -28,8 +31,8 @@ export class BalloonToGuildItem extends Component {
     const { target, node, bars } = this;
     const { x, y } = target.node.toWorld();
     const [above, below] = [bars.top.worldBox.y, bars.bottom.worldBox.y + bars.bottom.height];
-    const isAbove = y > above;
-    this.mark.active = target.node.active && (isAbove || y < below);
+    const isAbove = y - reach.down > above;
+    this.mark.active = target.node.active && (isAbove || y + reach.up < below);
     if (!this.mark.active) return;
     node.position = node.parent!.toLocal({ x, y: isAbove ? above - 44 : below + 44 });
     this.bubble.src = racePicture(`ui/marker_${target.data.color + 1}`);
