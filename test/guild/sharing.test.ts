@@ -115,7 +115,7 @@ it("gives fruit from the chat and a piece from the help list", async () => {
   await game.tapTwice(await game.row("GuildJigsawListView", 0, "BtnGive"));
   await game.tapInTurn("GuildJigsawListView/BtnClose");
   expect([fruitsHeld(2), heldCount(1)]).toEqual([17, 1]);
-  expect(game.text("Chat")).toContain("已收到");
+  expect(game.text("Chat")).toContain("已赠送");
 });
 
 it("cancels a request in the chat, and collects the piece that another brings", async () => {

@@ -6,7 +6,8 @@ import { keyOf } from "../../core/params.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
-import { rollWorth } from "../../town/income.ts";
+import { goldWays } from "../../resources/tables/resources.ts";
+import { lastingSpeed, rollWorth } from "../../town/income.ts";
 import { enterTown } from "../../town/visit.ts";
 import { freebies } from "./tables.ts";
 
@@ -19,8 +20,15 @@ const limits = {
 
 /** The advert offer for a player who runs out of gold or wood. */
 export function videoNew(visit: Visit): PlayerRecord["videoNew"] {
-  const { gold, wood } = rollWorth(enterTown(visit));
-  return { gold: gold * freebies.rolls, wood: wood * freebies.rolls, remain: leftToday(visit, ...limits.gold) };
+  const town = enterTown(visit);
+  const { gold, wood } = rollWorth(town);
+  // No less than the next panel offers for a video, or a grown town could not do anything with it.
+  const income = Math.round(lastingSpeed(town) * goldWays.video.minutes);
+  return {
+    gold: Math.max(gold * freebies.rolls, income),
+    wood: wood * freebies.rolls,
+    remain: leftToday(visit, ...limits.gold),
+  };
 }
 
 /** Energy, gold and wood for adverts. */

@@ -11,9 +11,12 @@ export const papers: { level: SelectionLevel; des: TextKey; factor: number }[] =
 
 export const minutes = { toJoin: 60, running: 30, resting: 240 };
 
-/** The fee and the prizes by place, in minutes of the town's income when the issue was opened. */
-export const fee = 2;
-export const prizes = [60, 45, 35, 28, 22, 18, 15, 12, 10, 8];
+/**
+ * The fee and the prizes by place, in minutes of the town's income when the issue was opened. The last places do not
+ * bring the fee back, or there would be nothing to wait for.
+ */
+export const fee = 4;
+export const prizes = [60, 45, 35, 28, 22, 18, 14, 8, 3, 2];
 
 /** A place up to this one raises the paper's grade. */
 export const promotedUpTo = 3;

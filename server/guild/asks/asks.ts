@@ -46,10 +46,10 @@ export function askForFruit(scene: Scene, guild: Guild, asker: Person, extraData
 }
 
 /** Removes a request and sets the last state of its chat message. */
-export function endAsk(scene: Scene, guild: Guild, { id }: Ask, type: ChatType) {
+export function endAsk(scene: Scene, guild: Guild, { id, fid: giver }: Ask, type: ChatType) {
   const stored = store(scene, guild);
   stored.asks = stored.asks.filter((other) => other.id !== id);
-  changeInGuild(scene, guild, id, { type });
+  changeInGuild(scene, guild, id, { type, giver });
 }
 
 /** A piece waits in a player's slot until they collect it; a townsperson's request ends at once. */
@@ -58,7 +58,7 @@ export function fulfil(scene: Scene, guild: Guild, ask: Ask, helperUid: number) 
   pushToMembers(scene, guild, "guild:help", ask.id, helperUid);
   if (ask.type === "fruit") return endAsk(scene, guild, ask, ChatType.ChatGuildMsgFruitAsked);
   if (isTownsperson(ask.uid)) return endAsk(scene, guild, ask, ChatType.ChatGuildMsgAskGot);
-  changeInGuild(scene, guild, ask.id, { type: ChatType.ChatGuildMsgAskForHelp });
+  changeInGuild(scene, guild, ask.id, { type: ChatType.ChatGuildMsgAskForHelp, giver: helperUid });
   scene.pushes.push({ toUid: ask.uid, fromUid: helperUid, type: "guild:dot-jigsaw", content: "" });
 }
 

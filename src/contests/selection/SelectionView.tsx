@@ -120,7 +120,7 @@ export class SelectionView extends BaseView<"SelectionView"> {
     const { lastSpeed, firstSpeed, firstReward, joinGold } = issue;
     return [
       <Field name="NodeInfo" spacing={10}>
-        <Figure text="ui_selection7" value={perMinute(lastSpeed)} />
+        <Figure text="selection_last" value={perMinute(lastSpeed)} />
         <Figure text="ui_selection8" value={perMinute(firstSpeed)} />
         <Figure
           text="ui_selection9"

@@ -20,6 +20,7 @@ export const helpAsk = (id: number, { fromUid }: SocketMessage) =>
   changeLine(id, (line) => {
     const isFruit = line.type === ChatType.ChatGuildMsgFruitAsking;
     line.type = isFruit ? ChatType.ChatGuildMsgFruitAsked : ChatType.ChatGuildMsgAskForHelp;
+    line.giver = fromUid;
     const slot = guild.guildData.slotList.find((slot) => slot.id === line.slotId);
     if (slot && !isFruit && isOwnMessage(line)) slot.fid = fromUid;
   });

@@ -37,6 +37,15 @@ export interface ChatSelection {
 
 const previewLength = 2;
 
+/** What messages tell of the blacklist: whether the partners are blocked from then on. */
+const blockNews: Partial<Record<ChatType, boolean>> = {
+  [ChatType.ChatMsgBlock]: true,
+  [ChatType.ChatMsgFailedByBlock]: true,
+  [ChatType.ChatMsgFailedByFriendBlock]: true,
+  [ChatType.ChatMsgCancelBlock]: false,
+  [ChatType.ChatMsgCancelBlockByFriend]: false,
+};
+
 export const chat = {
   /** Whether the world's history has to be fetched. */
   firstShow: true,
@@ -132,6 +141,12 @@ export class ChatProxy {
     const index = record.id === undefined ? -1 : list.findIndex(({ id }) => id === record.id);
     list[index < 0 ? list.length : index] = record;
     return index < 0;
+  }
+
+  /** Whether either partner of the open conversation has blocked the other, as far as its messages tell. */
+  static isBlocked() {
+    const told = chat.privateMsgData.findLast((record) => record.type in blockNews || isOwnMessage(record));
+    return told !== undefined && blockNews[told.type] === true;
   }
 
   /** Whether an offer of the partner is waiting. */

@@ -88,6 +88,7 @@ export class PrivateBar extends Component {
       ViewManager._ins.showAlert({ desc: i18n.t("ui_chat30"), confirmBtnLabel: i18n.t("ui_chat33"), confirmCallback });
     } else if (partner.mateStatus === MateStatus.underWay) TipDefeat.show(i18n.t("ui_chat34"));
     else if (partner.mateStatus === MateStatus.awaitingCollection) TipDefeat.show(i18n.t("ui_chat36"));
+    else if (ChatProxy.isBlocked()) TipDefeat.show(i18n.t("ui_petPairBlocked"));
     else if (!isLocked(FeatureType.Pet, i18n.t("card43"))) openView(ViewType.PetsPairInfoView, partner.uid);
   }
 

@@ -28,6 +28,8 @@ export interface ChatMsgRecord extends Partial<Head> {
   guildName?: string;
   /** The guild's jigsaw request that the message belongs to. */
   slotId?: number;
+  /** Who has given what the message asks for. */
+  giver?: number;
   extraData?: { fruitId?: number; cnt?: number };
   /** The state of a recruitment post. */
   status?: number;

@@ -1,7 +1,9 @@
 import { claim } from "#core/flows/claim.ts";
-import { ComHead, colours, Follow, ItemRow, Line, Name, Tile } from "#core/kit/index.ts";
+import { ComRewardType } from "#core/flows/ViewManager.ts";
+import { Caption, ComHead, colours, Follow, ItemRow, Line, Name, Tile } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import type { TextKey } from "#core/tables/TextKey.ts";
 import { genderUrl } from "#core/utils/ResourceUrl.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { getNowTime, showElapseTime } from "#core/utils/times.ts";
@@ -14,10 +16,14 @@ import { canExchange, FriendDonateStatus } from "./wireStates.ts";
 
 const onlineSeconds = 180;
 const dice = "image/friend/merge2/f_dice";
-const finished = { icon: dice, mark: "image/comIcon/image_ok0" };
-const giftLooks: Partial<Record<FriendDonateStatus, { icon: string; mark?: string }>> = {
-  [FriendDonateStatus.FriendDonateStatusCanGot]: { icon: dice },
-  [FriendDonateStatus.FriendDonateStatusCanSend]: { icon: dice, mark: "image/friend/merge2/f_icon2" },
+const finished = { icon: dice, mark: "image/comIcon/image_ok0", text: undefined };
+const giftLooks: Partial<Record<FriendDonateStatus, { icon: string; mark?: string; text?: TextKey }>> = {
+  [FriendDonateStatus.FriendDonateStatusCanGot]: { icon: dice, text: "friend_takeDie" },
+  [FriendDonateStatus.FriendDonateStatusCanSend]: {
+    icon: dice,
+    mark: "image/friend/merge2/f_icon2",
+    text: "friend_giveDie",
+  },
   [FriendDonateStatus.FriendDonateStatusWaitGot]: { icon: "image/friend/merge2/f_dice2" },
 };
 
@@ -36,7 +42,7 @@ export class FriendItem extends BaseItem<FriendEntry> {
 
   override onData() {
     const { data } = this;
-    const { icon, mark } = giftLooks[data.status] ?? finished;
+    const { icon, mark, text } = giftLooks[data.status] ?? finished;
     const away = Math.floor(getNowTime() - data.offlineAt);
     const presence =
       away < onlineSeconds ? { text: "friend16" as const, color: colours.stamp } : { string: showElapseTime(away) };
@@ -47,7 +53,8 @@ export class FriendItem extends BaseItem<FriendEntry> {
         size={[100, 100]}
         components={[use(Button, { onClick: () => this.onEnergyBtnClick() })]}
       >
-        {mark && <Sprite src={mark} fit={[46, 46]} x={34} y={-32} />}
+        {mark && <Sprite src={mark} fit={[46, 46]} x={34} y={28} />}
+        {text && <Caption text={text} y={-42} fontSize={24} />}
       </Tile>
     );
     const head = <ComHead name="Head" number="petScore" y={8} data={data} />;
@@ -64,6 +71,8 @@ export class FriendItem extends BaseItem<FriendEntry> {
   }
 
   private onEnergyBtnClick() {
-    if (canExchange(this.data)) claim(ServerMsg.friend_donate, { fid: this.data.uid }, takeGifts);
+    if (!canExchange(this.data)) return;
+    // One die after the other: it flies up without a pop-up between them.
+    claim(ServerMsg.friend_donate, { fid: this.data.uid }, { ...takeGifts, style: ComRewardType.comReward3 });
   }
 }

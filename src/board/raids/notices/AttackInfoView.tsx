@@ -58,6 +58,8 @@ export class AttackInfoView extends BaseView<"AttackInfoView"> {
       : { text: "ui_main77" as const, values: { 1: markup(stressed(adPerson)) } };
     const lossIcon = isAttack ? "image/comIcon/comIcon_gold" : "image/events/attack/attack_icon_person";
     this.picture.src = `image/events/attack/attack_image_${typeIcon}`;
+    // It shows the damage, of which a foiled attempt has done none.
+    this.picture.node.active = event.beAttackType > 0;
     const rows = [
       <ItemRow size={[540, 190]} tile={<ComHead name="Head" data={event} number="prestige" />}>
         <Name name="NameLabel" string={event.name} />

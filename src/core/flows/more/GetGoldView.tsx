@@ -158,13 +158,11 @@ export class GetGoldView extends BaseView<"GetGoldView"> {
 
   private change() {
     const { cost, val, add } = this.data.gotGoldByDiamond;
+    if (lacksDiamonds(cost)) return;
     UIView._ins.showView(ViewType.CommonConfirmView, LayerType.uiLayer, {
       data: {
         desc: i18n.t("gold07", { 1: cost, 2: formatNum(val + add) }),
-        func: () => {
-          if (lacksDiamonds(cost)) return;
-          this.getGold({ costType: "diamond", rewardType: VideoRewardType.NONE, price: cost });
-        },
+        func: () => this.getGold({ costType: "diamond", rewardType: VideoRewardType.NONE, price: cost }),
       },
     });
   }

@@ -30,11 +30,23 @@ const button = { isSmall: true, size: [146, 66] as [number, number], y: -38 };
 /** One dig slot of a block: dig it, or pay to end its wait. */
 export class GuildGoldWashShovelCell extends BaseItem<Slot> {
   private wait = new Deadline();
+  private occupation = new Deadline();
   private time!: Label;
   private price!: Label;
   private shovel = <Sprite src={`${goldWashImages}shovel`} />;
   private digButton = (
     <TextButton name="BtnDig" text="guildGoldWash22" {...button} onClick={() => this.data.onDig(this.shovel)} />
+  );
+  private occupyingLabel!: Label;
+  private occupyingButton = (
+    <TextButton
+      name="BtnOccupying"
+      colour="grey"
+      {...button}
+      ref={(made) => (made.enabled = false)}
+      labelRef={(label) => (this.occupyingLabel = label)}
+      onClick={() => {}}
+    />
   );
   private ready!: Node;
   private waiting!: Node;
@@ -53,13 +65,14 @@ export class GuildGoldWashShovelCell extends BaseItem<Slot> {
         {this.shovel}
       </Sprite>
     );
-    this.ready = <Node name="Ready">{[hole, this.digButton]}</Node>;
+    this.ready = <Node name="Ready">{[hole, this.digButton, this.occupyingButton]}</Node>;
     return <Node size={slotSize}>{[this.ready, this.waiting]}</Node>;
   }
 
   override onData() {
     const { block, slot } = this.data;
     this.wait.set(block.slots[slot] ?? 0, block);
+    this.occupation.set(block.base[5], block);
     this.schedule(this.showWait, 0.2);
     this.showWait();
   }
@@ -74,7 +87,12 @@ export class GuildGoldWashShovelCell extends BaseItem<Slot> {
     this.node.subject = isOver;
     this.ready.active = isOver;
     this.waiting.active = !isOver;
-    if (isOver) return this.unschedule(this.showWait);
+    // A block that was only just taken cannot be dug yet.
+    const isHeld = this.occupation.isOver;
+    this.digButton.active = isHeld;
+    this.occupyingButton.active = !isHeld;
+    this.occupyingLabel.string = formatTimeUnit(this.occupation.left * 1000);
+    if (isOver && isHeld) return this.unschedule(this.showWait);
     this.time.string = formatTimeUnit(left * 1000);
     this.price.string = formatNum(this.cost);
   };

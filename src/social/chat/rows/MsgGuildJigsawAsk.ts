@@ -1,3 +1,4 @@
+import { LoginData } from "#core/state/LoginData.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { heldCount, pieceImage } from "#games/jigsaw/JigsawProxy.ts";
 import { cancelPieceAsk, collectPiece, givePiece } from "#guild/asks/requests.ts";
@@ -31,8 +32,9 @@ export class MsgGuildJigsawAsk extends GuildAskRow {
   }
 
   private helperAction(held: number): AskLook["action"] {
-    const { type, uid = 0, slotId = 0 } = this.data;
-    if (type !== asking) return type === cancelled ? "guild173" : "guild174";
+    const { type, uid = 0, slotId = 0, giver } = this.data;
+    if (type === cancelled) return "guild173";
+    if (type !== asking) return giver === LoginData.uid ? "guild_given" : "guild174";
     return { text: "guild175", colour: "green", onClick: held > 0 ? () => givePiece(uid, slotId) : undefined };
   }
 }

@@ -14,14 +14,20 @@ import { ChatType } from "../wireKinds.ts";
 import { ChatBaseItem, rowWidth } from "./ChatBaseItem.ts";
 import { belowName, MsgCommon } from "./MsgCommon.tsx";
 
-const [view, claim, done, cancelled] = ["ui_pets67", "ui_pets35", "guild40", "ui_pets69"] as const;
+const [view, claim, answered, done, cancelled] = [
+  "ui_pets67",
+  "ui_pets35",
+  "chat_petAnswered",
+  "guild40",
+  "ui_pets69",
+] as const;
 
 /** Text keys. A card without a `line` shows the slogan. */
 const looks: Partial<Record<ChatType, { line?: TextKey; button?: TextKey; status?: TextKey }>> = {
   [ChatType.WorldMsgPetMating]: { button: view },
   [ChatType.WorldMsgPetMatingInvalid]: { button: view },
   [ChatType.ChatMsgPetFirst]: { button: view },
-  [ChatType.ChatMsgPetFirstFinish]: { status: done },
+  [ChatType.ChatMsgPetFirstFinish]: { status: answered },
   [ChatType.ChatMsgPetFirstCancel]: { status: cancelled },
   [ChatType.ChatMsgPetSecond]: { line: "ui_pets65", button: view },
   [ChatType.ChatMsgPetSecondFinish]: { line: "ui_pets65", status: done },
