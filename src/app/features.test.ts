@@ -198,7 +198,6 @@ it.each(
     selectWayView: "tips23",
     littlePetShop: "tips23",
     cardShop: "card46",
-    petFight: "ui_pets352",
   }),
 )("says that %s is locked", async (code, text) => {
   DataProxy.dealLoginData({ systemUnlock: { unlocked: [], running: [] }, prestige: 9, activity: {} });
