@@ -69,9 +69,9 @@ describe("rich text", () => {
   });
 
   it("breaks between Chinese characters, begins no line with a comma, and leaves no character alone", () => {
-    const look = { align: "left", lineHeight: 1.25, scale: 1, letters: plain, pictureSize } as const;
-    const lines = (text: string, maxWidth: number) => {
-      const { pieces, width } = typeset(parseMarkup(text, plain), { ...look, maxWidth });
+    const look = { lineHeight: 1.25, scale: 1, letters: plain, pictureSize } as const;
+    const lines = (text: string, maxWidth: number, align: "left" | "center" = "left") => {
+      const { pieces, width } = typeset(parseMarkup(text, plain), { ...look, align, maxWidth });
       const texts = new Map<number, string>();
       for (const { text, y } of pieces) texts.set(y, (texts.get(y) ?? "") + text);
       return [width, ...texts.values()];
@@ -83,6 +83,8 @@ describe("rich text", () => {
     expect(lines("去 market 吧", 100)).toEqual([100, "去 market", "吧"]);
     expect(lines("abcdefghijklmnop", 100)).toEqual([100, "abcdefghi", "jklmnop"]);
     expect(lines("一\n\n二", 100)).toEqual([20, "一", "", "二"]);
+    expect(lines("打中一个礼盒，再来一次吧！", 220)).toEqual([220, "打中一个礼盒，", "再来一次吧！"]);
+    expect(lines("前<b>300</b>名自动获得参赛资格", 200, "center")).toEqual([200, "前300名自动", "获得参赛资格"]);
   });
 });
 

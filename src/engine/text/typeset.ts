@@ -1,6 +1,7 @@
 import { DOMAdapter } from "pixi.js";
 import type { Size } from "../math.ts";
 import type { Letters, Run } from "./markup.ts";
+import { breakParagraph, type Unit, type Word, widthOfAll } from "./paragraph.ts";
 
 /** A run of one line in one style; positions are relative to the upper left corner of the text. */
 export interface Piece extends Size {
@@ -87,13 +88,6 @@ const isWide = new RegExp(`^(?:\\p{Extended_Pictographic}|[${wide}\\u{20000}-\\u
 const closing = /^[，。、！？；：）》】」』〉”’…—～％·,.!?;:)\]}%]/;
 const opening = /[（《【「『〈“‘([{￥$]$/;
 
-interface Unit {
-  run: Run;
-  text: string;
-  width: number;
-  height: number;
-}
-
 const canBreak = (before: Unit, after: Unit) =>
   !closing.test(after.text) &&
   !opening.test(before.text) &&
@@ -104,103 +98,68 @@ interface Line {
   width: number;
 }
 
-/** A line with fewer units than this is too short to give one to the next line. */
-const fewestToSpare = 5;
-
-/** A single Chinese character on a paragraph's last line looks lost: the one before it moves down too. */
-function avoidOrphan(above: Line, last: Line, maxWidth: number) {
-  const [first, ...rest] = last.units;
-  const [stays, moves] = above.units.slice(-2);
-  if (!first || !stays || !moves || above.units.length < fewestToSpare) return;
-  const isOrphan = isWide.test(first.text) && rest.every(({ text }) => closing.test(text));
-  if (!isOrphan || !isWide.test(moves.text) || !canBreak(stays, moves) || last.width + moves.width > maxWidth) return;
-  last.units.unshift(above.units.pop()!);
-  last.width += moves.width;
-  above.width -= moves.width;
-}
-
-const widthOfAll = (units: Unit[]) => units.reduce((width, unit) => width + unit.width, 0);
-
 /** Distributes the words over lines; `wrapped` tells whether a line was too long. */
-function breakLines(runs: Run[], { maxWidth, lineHeight, scale, pictureSize }: TypesetOptions) {
-  const lines: Line[] = [{ units: [], width: 0 }];
+function breakLines(runs: Run[], { maxWidth, align, lineHeight, scale, pictureSize }: TypesetOptions) {
+  const lines: Line[] = [];
   let wrapped = false;
-  /** The index of the current paragraph's first line. */
-  let paragraph = 0;
+  let words: Word[] = [];
   let spaces: Unit[] = [];
   let group: Unit[] = [];
 
-  /** Puts an unbreakable word on this line, or on the next one. */
-  function place() {
+  /** A word that is longer than a line may break anywhere. */
+  function endWord() {
     if (group.length === 0) return;
-    const gap = widthOfAll(spaces);
-    const needed = widthOfAll(group);
-    let line = lines.at(-1)!;
-    if (maxWidth && line.units.length && line.width + gap + needed > maxWidth + 0.01) {
-      lines.push((line = { units: [], width: 0 }));
-      wrapped = true;
-    } else {
-      line.units.push(...spaces);
-      line.width += gap;
-    }
+    const isTooLong = maxWidth && widthOfAll(group) > maxWidth;
+    const parts = isTooLong ? group.flatMap(letters).map((unit) => [unit]) : [group];
+    words.push(...parts.map((units, index) => ({ spaces: index ? [] : spaces, units })));
     spaces = [];
-    if (maxWidth && needed > maxWidth) split();
-    else {
-      line.units.push(...group);
-      line.width += needed;
-    }
     group = [];
   }
 
-  /** Breaks a word that is longer than a line wherever the line is full. */
-  function split() {
-    let line = lines.at(-1)!;
-    for (const unit of group) {
-      const widthOf = ruler(unit.run.letters, scale);
-      for (const text of unit.run.picture ? [""] : unit.text) {
-        const width = unit.run.picture ? unit.width : widthOf(text);
-        if (line.units.length && line.width + width > maxWidth) {
-          lines.push((line = { units: [], width: 0 }));
-          wrapped = true;
-        }
-        line.units.push({ ...unit, text, width });
-        line.width += width;
-      }
-    }
+  function letters(unit: Unit): Unit[] {
+    const widthOf = ruler(unit.run.letters, scale);
+    return unit.run.picture ? [unit] : [...unit.text].map((text) => ({ ...unit, text, width: widthOf(text) }));
   }
 
-  function endParagraph() {
-    place();
-    if (lines.length - paragraph > 1) avoidOrphan(lines.at(-2)!, lines.at(-1)!, maxWidth);
-    paragraph = lines.length;
+  /** `start` gives an empty line its height. */
+  function endParagraph(start: Unit[]) {
+    endWord();
+    const broken = breakParagraph(words, maxWidth, align === "left");
+    broken.forEach((words, index) => {
+      const units = words.flatMap(({ spaces, units }, at) => (index && !at ? units : [...spaces, ...units]));
+      lines.push({ units: [...(index ? [] : start), ...units], width: widthOfAll(units) });
+    });
+    wrapped ||= broken.length > 1;
+    words = [];
   }
 
+  let start: Unit[] = [];
   for (const run of runs) {
     const widthOf = ruler(run.letters, scale);
     if (run.picture) {
       const box = pictureBox(run.picture, run.letters.size * lineHeight, pictureSize);
       const unit = { run, text: "", width: box.width * scale, height: box.height * scale };
-      if (group.length && canBreak(group.at(-1)!, unit)) place();
+      if (group.length && canBreak(group.at(-1)!, unit)) endWord();
       group.push(unit);
     }
     for (const [text] of run.text.matchAll(unitPattern)) {
       if (text === "\n") {
-        endParagraph();
+        endParagraph(start);
         spaces = [];
-        lines.push({ units: [{ run, text: "", width: 0, height: 0 }], width: 0 });
+        start = [{ run, text: "", width: 0, height: 0 }];
         continue;
       }
       const unit = { run, text, width: widthOf(text), height: 0 };
       if (/^[ \t\r]/.test(text)) {
-        place();
+        endWord();
         spaces.push(unit);
       } else {
-        if (group.length && canBreak(group.at(-1)!, unit)) place();
+        if (group.length && canBreak(group.at(-1)!, unit)) endWord();
         group.push(unit);
       }
     }
   }
-  endParagraph();
+  endParagraph(start);
   lines.at(-1)!.units.push(...spaces);
   lines.at(-1)!.width += widthOfAll(spaces);
   return { lines, wrapped };

@@ -1,0 +1,92 @@
+import type { Run } from "./markup.ts";
+
+/** A stretch of text that is measured as a whole, or an inline picture. */
+export interface Unit {
+  run: Run;
+  text: string;
+  width: number;
+  height: number;
+}
+
+/** Units between which no line can end, and the spaces before them. */
+export interface Word {
+  spaces: Unit[];
+  units: Unit[];
+}
+
+/** What ends a line badly, or well; a line's free space costs the square of its share. */
+const insideWord = 1;
+/** The dictionary lacks some words, which then fall into single characters: 火锅|店, 解|锁. */
+const beforeCharacter = 0.1;
+const betweenCharacters = 0.4;
+const afterPause = { short: -0.16, long: -0.03 };
+/** More than all others together, so that no text grows higher. */
+const anotherLine = 1000;
+/** The last line may stay short where the text is aligned left, but a stub looks lost. */
+const stub = 0.5;
+
+const pause = /[，、。！？；：,.!?;:]$/;
+/** Chinese particles that belong to the word before them. */
+const particle = /^[的了吧吗嗎呢啊呀哦们們]/;
+
+export const widthOfAll = (units: Unit[]) => units.reduce((width, unit) => width + unit.width, 0);
+const textOfAll = (units: Unit[]) => units.map(({ run, text }) => (run.picture ? "\ufffc" : text)).join("");
+
+let segmenter: Intl.Segmenter | undefined;
+
+/** Where the words of a language without spaces begin. Older browsers and some hosts can't tell: then, everywhere. */
+function wordStarts(text: string) {
+  if (typeof Intl !== "object" || !("Segmenter" in Intl)) return null;
+  segmenter ??= new Intl.Segmenter("zh", { granularity: "word" });
+  return new Set(Array.from(segmenter.segment(text), ({ index }) => index));
+}
+
+/** What it costs to begin a line with each word. */
+function breakCosts(words: Word[], isShort: boolean) {
+  const texts = words.map(({ spaces, units }) => [textOfAll(spaces), textOfAll(units)] as const);
+  const whole = texts.flat().join("");
+  const starts = wordStarts(whole);
+  let end = 0;
+  return texts.map(([space, text], index) => {
+    const at = end + space.length;
+    end = at + text.length;
+    const before = texts[index - 1]?.[1] ?? "";
+    if (pause.test(before)) return isShort ? afterPause.short : afterPause.long;
+    if (space || !starts) return 0;
+    const isSingle = starts.has(at + 1) || at + 1 === whole.length;
+    if (!starts.has(at) || /\d$/.test(before) || (isSingle && particle.test(text))) return insideWord;
+    if (!isSingle) return 0;
+    return starts.has(at - 1) ? betweenCharacters : beforeCharacter;
+  });
+}
+
+/**
+ * The words of each line: as few lines as possible, which end after a comma or at least after a whole word. Lines of
+ * text that is not aligned left are of about equal length.
+ */
+export function breakParagraph(words: Word[], maxWidth: number, isLeft: boolean): Word[][] {
+  const sizes = words.map(({ spaces, units }) => ({ space: widthOfAll(spaces), width: widthOfAll(units) }));
+  const total = sizes.reduce((sum, { space, width }) => sum + space + width, 0);
+  if (!maxWidth || total <= maxWidth + 0.01) return [words];
+  const breaks = breakCosts(words, total <= 2 * maxWidth);
+  /** For the text from each word on: its least cost, and the first word of its second line. */
+  const rests = [...words, null].map(() => ({ cost: 0, next: words.length }));
+  for (let first = words.length - 1; first >= 0; first--) {
+    const best = { cost: Number.POSITIVE_INFINITY, next: first + 1 };
+    let used = first ? -sizes[first]!.space : 0;
+    for (let next = first + 1; next <= words.length; next++) {
+      used += sizes[next - 1]!.space + sizes[next - 1]!.width;
+      if (used > maxWidth + 0.01 && next > first + 1) break;
+      const free = Math.max(0, 1 - used / maxWidth);
+      const ending = next < words.length ? free ** 2 + breaks[next]! : isLeft ? stub * free ** 4 : free ** 2;
+      const cost = anotherLine + ending + rests[next]!.cost;
+      if (cost < best.cost) Object.assign(best, { cost, next });
+    }
+    rests[first] = best;
+  }
+  const lines: Word[][] = [];
+  for (let first = 0; first < words.length; first = rests[first]!.next) {
+    lines.push(words.slice(first, rests[first]!.next));
+  }
+  return lines;
+}
