@@ -101,7 +101,7 @@ const standings: Record<string, string> = {
   steal: safe,
   witch: fateCard,
   attack: rubbishBag(28, 0, 0.44) + head(rascal, -14, -40, 68, "sly"),
-  ad: place("megaphone", 2, -40, 84) + place("money-with-wings", -28, -70, 34),
+  ad: place("loudspeaker", 2, -40, 84) + place("money-with-wings", -28, -70, 34),
   redBag: set("image/comIcon/comIcon_redbag3", 0, -40, 84),
   woodFactory: sawmill,
   lottery: scratchCard,

@@ -1,4 +1,4 @@
-import { outwards } from "./paint.ts";
+import { across, outwards } from "./paint.ts";
 import { colours } from "./parts.ts";
 import { type Picture, picture } from "./picture.ts";
 import { box, circle, element, group, path, rimmed, starPath, stroke } from "./shapes.ts";
@@ -17,14 +17,14 @@ export function vignette(width: number, height: number, ...parts: string[]): Pic
   );
 }
 
-/** Beams of light and a glow around a point of a vignette. */
+/** Fading beams of light and a glow around a point of a vignette. */
 export function sunburst(x: number, y: number, radius: number): string {
   const beam = (index: number) =>
     path(`M0 0L${radius * 2} ${-radius * 0.26}V${radius * 0.26}Z`, {
       transform: `translate(${x} ${y}) rotate(${index * 30})`,
     });
   return (
-    group({ fill: "#fff", opacity: 0.2 }, ...Array.from({ length: 12 }, (_, index) => beam(index))) +
+    group({ fill: across("#ffffff60", "#ffffff00") }, ...Array.from({ length: 12 }, (_, index) => beam(index))) +
     circle(x, y, radius, { fill: outwards("#ffffffc0", "#ffffff00") })
   );
 }

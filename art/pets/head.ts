@@ -26,7 +26,9 @@ export const eye = (x: number, iris: string) =>
 export const happyEyes = cut(eyesReach, mirrored(stroke("M17 4Q27 -11 37 4", dark, 5.5)));
 export const sadEyes = cut(
   eyesReach,
-  mirrored(stroke("M17 0Q27 9 37 3", dark, 5) + path("M35 9Q44 23 35 25Q27 23 35 9Z", { fill: "#7fd6ff" })),
+  mirrored(
+    stroke("M17 0Q27 9 37 3M16 -14L33 -8", dark, 5) + path("M35 9Q44 23 35 25Q27 23 35 9Z", { fill: "#7fd6ff" }),
+  ),
 );
 export const sleepyEyes = cut(eyesReach, mirrored(stroke("M17 2Q27 12 37 2", dark, 5.5)));
 export const fierceEyes = cut(eyesReach, mirrored(stroke("M36 -8L19 1L36 8", dark, 5.5)));

@@ -38,7 +38,11 @@ const visitorPictures = Object.entries(specialVisitors).flatMap(([id, look]) =>
   ]),
 );
 
-const megaphone = part("megaphone", icon("megaphone", 56), { x: -14, y: 8 });
+const megaphone = part("megaphone", icon("loudspeaker", 66, { flip: true }), { x: -30, y: 8 });
+
+/** Tells how the player knows somebody. */
+const mark = (colour: string, thing: string) =>
+  picture(64, 64, standingDisc(32, 30, 28, colour, 3, 3) + place(thing, 32, 30, 42));
 
 export default {
   ...Object.fromEntries(visitorPictures),
@@ -60,11 +64,8 @@ export default {
     person(cowboy, 320, 212, 1.5, { mood: "shouting", left: "up", right: "hip", holdsLeft: megaphone }),
   ),
   "image/events/attack/attack_icon_person": picture(80, 80, head(cowboy, 40, 46, 51)),
-  "image/leftView/btn_friend": picture(
-    64,
-    64,
-    standingDisc(32, 30, 28, colours.green, 3, 3) + place("handshake", 32, 30, 42),
-  ),
+  "image/leftView/btn_friend": mark(colours.green, "handshake"),
+  "image/leftView/btn_guild": mark(colours.yellow, "shield"),
   "image/raids/hatred": picture(40, 40, circle(20, 20, 20, { fill: "#ffffff" }) + place("anger-symbol", 20, 20, 30)),
   "image/raids/wanted": picture(
     76,

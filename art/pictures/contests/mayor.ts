@@ -15,7 +15,6 @@ import {
 const header = [
   box(0, 0, 710, 260, 34, { fill: "#fff" }),
   box(6, 6, 698, 248, 28, { fill: down("#b58cf5", "#7f55d4") }),
-  box(36, 78, 398, 82, 22, { fill: "#4b2a91", opacity: 0.45 }),
   place("sparkles", 486, 130, 34),
   place("sparkles", 672, 40, 34),
 ].join("");
@@ -29,6 +28,7 @@ const rosette = [
 
 export default {
   "image/bestMayor/header": picture(710, 260, header),
+  "image/bestMayor/note": picture(398, 82, box(0, 0, 398, 82, 22, { fill: "#4b2a91", opacity: 0.45 })),
   "image/bestMayor/level": picture(112, 112, rosette),
   "image/bestMayor/tasks": icon("clipboard", 64),
   "image/bestMayor/messages": icon("scroll", 64),

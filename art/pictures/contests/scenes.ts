@@ -18,6 +18,7 @@ import {
   twinkles,
   vignette,
 } from "../../draw/index.ts";
+import { flowerBed, hedge, picket } from "../../islands/garden.ts";
 
 const race = "image/activity/comparison/image/";
 
@@ -35,6 +36,11 @@ const lifeRing = (x: number, y: number) =>
   circle(x, y, 34, { fill: "none", stroke: "#fff", strokeWidth: 22 }) +
   circle(x, y, 34, { fill: "none", stroke: colours.red, strokeWidth: 22, strokeDasharray: "26.7 26.7" });
 
+const garden = { leaf: "#5cb848", blooms: ["#ff86b3", "#ffffff", "#ffd23d"], fence: "#fffaf0" };
+
+/** Along the whole lawn, in short pieces, since each has a shadow as high as it is long. */
+const row = (piece: typeof hedge, y: number) => times(9, (index) => piece(47 + index * 82, y, 82, garden));
+
 /** The five lanes lie between 430 and 1250; short screens cut off the lawn at both ends. */
 const pool = picture(
   750,
@@ -43,8 +49,10 @@ const pool = picture(
     box(0, 0, 750, 1660, 0, { fill: down("#a8e063", "#6cc04a", "#a8e063", "#6cc04a") }),
     box(0, 206, 750, 1230, 0, { fill: "#ffe3a3" }),
     ...[50, 700].map((x) => shadow(x, 200, 70) + place("palm-tree", x, 162, 84, { flip: x > 375 })),
-    place("umbrella-on-ground", 240, 166, 84),
-    place("tropical-drink", 520, 172, 56),
+    row(hedge, 96),
+    flowerBed(220, 156, 56, garden),
+    flowerBed(530, 156, 56, garden),
+    row(picket, 204),
     box(0, 420, 750, 840, 0, { fill: down("#5fd6f2", "#2aa9dd") }),
     times(2, (index) => box(0, 594 + index * 328, 750, 164, 0, { fill: "#fff", opacity: 0.1 })),
     ripples(750, 470, 1240, 20),
@@ -54,14 +62,18 @@ const pool = picture(
     tiles(1254, 750),
     lifeRing(84, 1350),
     place("volleyball", 660, 1350, 76),
-    place("tulip", 120, 1500, 54),
-    place("sunflower", 620, 1510, 60),
+    row(picket, 1452),
+    flowerBed(130, 1508, 70, garden),
+    flowerBed(375, 1508, 70, garden),
+    flowerBed(620, 1508, 70, garden),
+    row(hedge, 1590),
   ].join(""),
   { alone: true },
 );
 
-const poolside = (width: number, height: number, edge: number) =>
+const poolside = (width: number, height: number, edge: number, light = "") =>
   box(0, 0, width, edge, 0, { fill: down("#8fdcf7", "#e9fbff") }) +
+  light +
   ellipse(width * 0.2, edge, width * 0.4, 44, { fill: "#b9e884" }) +
   ellipse(width * 0.85, edge, width * 0.3, 56, { fill: "#a8e063" }) +
   box(0, edge, width, height - edge, 0, { fill: down("#5fd6f2", "#2aa9dd") }) +
@@ -86,13 +98,12 @@ const poster = vignette(
 /** The game puts a portrait on it, and the name below its edge. */
 const step = (x: number, y: number, colour: string, number: string, edge: string) =>
   standing(x, y, 176, 356 - y, { colour, radius: 22 }) +
-  text(number, x + 88, 340, { size: 50, fill: "#fff", outline: edge });
+  text(number, x + 88, 328, { size: 50, fill: "#fff", outline: edge });
 
 const podium = vignette(
   580,
   380,
-  poolside(580, 380, 250),
-  sunburst(290, 100, 130),
+  poolside(580, 380, 250, sunburst(290, 100, 190)),
   step(22, 226, "#a9c4e0", "2", "#5f7fa6"),
   step(382, 246, "#e8a570", "3", "#a8642c"),
   step(202, 186, colours.yellow, "1", "#b8700f"),

@@ -92,7 +92,8 @@ const gifts: Pictures = {
   ),
 };
 
-const confetti = ["#ff5c4d", "#ffc53d", "#66cf4f", "#4fb4f5", "#a97bf0", "#ff86b3"] as const;
+/** A red circle would look like a notification dot. */
+const confetti = ["#ffc53d", "#ff5c4d", "#66cf4f", "#4fb4f5", "#a97bf0", "#ff86b3"] as const;
 
 const confettiPiece = (colour: string, number: number): Picture => {
   const shapes = [

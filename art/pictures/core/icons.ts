@@ -157,7 +157,7 @@ const pictures: Pictures = {
   "image/comIcon/gender1": gender(colours.blue, "M20 20A7.5 7.5 0 1 1 19.9 20M26 21L34 13M26 13H34V21"),
   "image/main/pet_Icon": picture(48, 46, paw(24, 23, 48, "#c4551a") + paw(24, 21, 42, "#ffffff")),
   "image/comIcon/offlie_icon_steal": picture(72, 72, head(rascal, 36, 44, 54, "sly")),
-  "image/comIcon/offlie_icon_ad": icon("megaphone", 72),
+  "image/comIcon/offlie_icon_ad": icon("loudspeaker", 72),
   "image/comIcon/offlie_icon_attack": picture(72, 72, rubbishBag(36, 68, 0.54)),
 
   "image/comIcon/comIcon_gold": icon("coin", 96),
@@ -227,7 +227,7 @@ const pictures: Pictures = {
   "image/comIcon/comIcon_giftType6": icon("wrapped-gift", 96),
   "image/comIcon/comIcon_box": chest,
 
-  "image/comIcon/comIcon_horn": icon("megaphone", 96),
+  "image/comIcon/comIcon_horn": icon("loudspeaker", 96),
   "image/comIcon/comIcon_nbJigsaw": puzzle,
   "image/comIcon/comIcon_doublegold": drawn(
     card(colours.orange, place("coin", 48, 46, 48)),
@@ -256,7 +256,7 @@ const pictures: Pictures = {
     place("gem-stone", 64, 60, 56, { hue: 130 }),
     place("gem-stone", 48, 36, 60, { hue: 275 }),
   ),
-  "image/comIcon/comIcon_popularizeCoin": drawn(coin("#ff7fae"), place("megaphone", 48, 48, 44)),
+  "image/comIcon/comIcon_popularizeCoin": drawn(coin("#ff7fae"), place("loudspeaker", 48, 48, 44)),
   "image/comIcon/comIcon_guildOctopusSpirit": bossItems.spirit,
   "image/comIcon/comIcon_goldWashShovel": shovel,
   "image/comIcon/comIcon_goldWashFlag": icon("triangular-flag", 96),

@@ -101,7 +101,7 @@ const staff: Staff[] = [
   [
     504,
     { ...suit("#a97bf0"), skin: "fair", hair: ["parted", "#d9602a"] },
-    "megaphone",
+    "loudspeaker",
     { left: "up", mood: "shouting" },
   ],
   [

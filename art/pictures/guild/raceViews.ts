@@ -116,7 +116,7 @@ const taskIcons = {
   prestige: "glowing-star",
   fruit: "watermelon",
   steal: "money-bag",
-  solicit: "megaphone",
+  solicit: "loudspeaker",
   seekHelp: "handshake",
   plane: "airplane",
   diamond: "gem-stone",

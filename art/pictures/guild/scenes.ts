@@ -91,7 +91,7 @@ export default {
     560,
     220,
     person(girl, 140, 200, 1.4),
-    place("megaphone", 280, 126, 124, { flip: true }),
+    place("loudspeaker", 280, 126, 124, { flip: true }),
     person(boy, 420, 200, 1.4),
   ),
   "image/guild/contacting": headquarters(

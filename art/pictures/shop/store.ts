@@ -77,7 +77,7 @@ const onWheel = (radius: number, eighth: number): [number, number] => [
   140 - radius * Math.cos((eighth * Math.PI) / 4),
 ];
 
-const sectors = ["gem-stone", "game-die", "wood", "wrapped-gift", "gem-stone", "game-die", "bone", "megaphone"].map(
+const sectors = ["gem-stone", "game-die", "wood", "wrapped-gift", "gem-stone", "game-die", "bone", "loudspeaker"].map(
   (thing, index) =>
     path(`M140 140L${onWheel(116, index)}A116 116 0 0 1 ${onWheel(116, index + 1)}Z`, {
       fill: index % 2 ? "#ffc466" : "#fff6dc",

@@ -27,7 +27,7 @@ export default {
       box(9, 8, 78, 92, 6, { fill: down("#fff6c9", "#ffe27a") }),
       path("M9 20Q9 8 15 8H81Q87 8 87 14V34H9Z", { fill: colours.red }),
       stroke("M22 21H74", "#ffffff", 8),
-      place("megaphone", 48, 62, 50, { angle: -8 }),
+      place("loudspeaker", 48, 62, 50, { angle: -8 }),
       stroke("M24 91H72", "#d99a2b", 6),
       box(34, 0, 28, 15, 3, { fill: "#ffffff", opacity: 0.75 }),
     ),

@@ -75,7 +75,7 @@ export default {
           "car",
           icon("minibus", 340),
           {},
-          part("horn", icon("megaphone", 130), { x: -30, y: 140, scaleX: -1 }),
+          part("horn", icon("loudspeaker", 130), { x: -30, y: 140, scaleX: -1 }),
           part("dust", icon("dashing-away", 130), { x: 230, y: -90 }),
         ),
       ),

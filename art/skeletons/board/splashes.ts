@@ -161,9 +161,9 @@ export default {
       mood: "shouting",
       left: "up",
       right: "offer",
-      holdsRight: part("megaphone", icon("megaphone", 170, { flip: true }), { x: 50, y: 30 }),
+      holdsRight: part("megaphone", icon("loudspeaker", 150), { x: 50, y: 30 }),
     },
-    prop: part("poster", poster, { y: 60, angle: -8 }),
+    prop: part("poster", poster, { x: 66, y: 60, angle: -8 }),
     confetti: "sparkles",
   }),
   ...splash("event_steal", {

@@ -115,7 +115,7 @@ const fortunes = [
     mood: "shouting",
     left: "up",
     right: "offer",
-    holdsRight: held("megaphone", 104, 30, 20),
+    holdsRight: held("loudspeaker", 104, 30, 20),
   }),
   figure(rascal, 104, 252, 2.05, { mood: "sly", right: "offer", holdsRight: held("money-bag", 100, 26, 10) }),
   place("wrapped-gift", 130, 140, 176) +

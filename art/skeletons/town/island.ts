@@ -19,7 +19,7 @@ import {
 /** Damage to buildings, the repairs, and the glow of an upgrade. */
 
 const flame = picture(110, 110, place("fire", 55, 55, 106));
-const smoke = picture(70, 70, circle(35, 35, 33, { fill: outwards("5b5364cc", "5b536499", "5b536400") }));
+const smoke = picture(70, 70, circle(35, 35, 33, { fill: down("#a49db0", "#6f677c"), opacity: 0.85 }));
 const flames: [name: string, x: number, size: number][] = [
   ["flame0", -62, 0.8],
   ["flame1", 58, 0.9],

@@ -35,15 +35,9 @@ export function SeasonHeader({ season, deadline }: { season: BestMayorData; dead
         hasClock
         time={{ name: "timeLab", fontSize: 22, format: timeOr("ui_battle_pass18"), deadline }}
       />
-      <RichText
-        name="descLab"
-        string={unlockText(season)}
-        x={-120}
-        y={12}
-        fontSize={26}
-        color={colours.white}
-        align="center"
-      />
+      <Sprite src="image/bestMayor/note" x={-120} y={hasVideos ? 11 : -30}>
+        <RichText name="descLab" string={unlockText(season)} fontSize={26} color={colours.white} align="center" />
+      </Sprite>
       <TextButton
         name="helpBtn"
         active={hasVideos}

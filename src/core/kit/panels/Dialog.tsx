@@ -11,6 +11,7 @@ import {
   stage,
   use,
 } from "#engine";
+import { Global } from "../../state/Global.ts";
 import type { TextKey } from "../../tables/TextKey.ts";
 import { colours } from "../../utils/colours.ts";
 import { topEdge } from "../../utils/nodes.ts";
@@ -22,6 +23,7 @@ import { IconButton } from "../buttons/roundButtons.tsx";
 import { Caption } from "../values/labels.tsx";
 import { Fit } from "./Fit.ts";
 import { Ground } from "./Ground.tsx";
+import { notchGap } from "./NotchGap.ts";
 
 export interface TitleProps {
   /** The key of its title, or with `titleRef` a label to be filled later. */
@@ -45,7 +47,7 @@ interface DialogProps extends TitleProps {
 }
 
 /** The height of the resource bar, and what the banner adds above a panel. */
-const barAndBanner = 186;
+const barAndBanner = 198;
 
 /** A panel over the dimmed screen, with a title and a close button. One main button stands at its lower end. */
 export function Dialog({
@@ -82,7 +84,7 @@ export function Dialog({
   // A tall panel moves down, as far as the screen allows, so that its title stays clear of the resource bar.
   const keepClear = () => {
     const room = (stage.height - panel.height) / 2;
-    panel.y = -clamp(barAndBanner + topEdge() - room, 0, Math.max(0, room - 16));
+    panel.y = -clamp(barAndBanner + (Global.isNotchMobile ? notchGap : 0) - room, 0, Math.max(0, room - 16));
   };
   panel.resized.on(keepClear);
   keepClear();

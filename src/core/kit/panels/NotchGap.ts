@@ -1,9 +1,12 @@
 import { Global } from "#core/state/Global.ts";
 import { Component, stage, Widget } from "#engine";
 
+/** The height that a notch takes from what hangs at the upper edge. */
+export const notchGap = 80;
+
 /** Adds to its node's margins on a screen with a notch, also when the device is turned later. */
 export class NotchGap extends Component {
-  top = 80;
+  top = notchGap;
   bottom = 0;
   private isAdded = false;
 
