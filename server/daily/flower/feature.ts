@@ -71,7 +71,7 @@ function eventRecord(visit: Visit): RedFlowerData {
     taskList,
     redFlowerDot: [flagOf(hasReady), flagOf(taskList.some(({ dot }) => dot))],
     title: textOf("redFlower_1", language),
-    des: [textOf("redFlower_9", language), textOf("redFlower_4", language)],
+    des: [textOf("redFlower_collect", language), textOf("redFlower_4", language)],
     bigRewards: asList(stillNew(visit, { [flowerPrize.type]: flowerPrize.val }))[0],
     getRewardType: "redFlowerCoin",
   };

@@ -27,7 +27,6 @@ export class PetSmashBattleEndView extends BaseView<"PetSmashBattleEndView"> {
     <TextButton
       name="BtnClose"
       text="ui_main59"
-      y={-380}
       ref={(button) => (button.sound = "normal_close_btn")}
       onClick={() => this.leave()}
     />
@@ -41,7 +40,7 @@ export class PetSmashBattleEndView extends BaseView<"PetSmashBattleEndView"> {
         <Ground src="image/kit/deep_mask" touch={{ end: () => press(this.confirm) }} />
         <Skeleton name="EndSpine" ref={(emblem) => (this.emblem = emblem)} src={`${smashSpines}end`} y={230} />
         {this.boxes}
-        <Caption name="LoseNode" ref={(label) => (this.advice = label)} fontSize={34} y={-110} />
+        <Caption name="LoseNode" ref={(label) => (this.advice = label)} fontSize={34} y={-10} />
         {this.confirm}
       </Node>
     );
@@ -51,6 +50,7 @@ export class PetSmashBattleEndView extends BaseView<"PetSmashBattleEndView"> {
     const { win, isRecord, isHideReward, isStronger } = this.data;
     const hasBoxes = win && !isRecord && !isHideReward;
     this.confirm.active = !hasBoxes;
+    this.confirm.y = hasBoxes ? -380 : -200;
     this.advice.node.active = !win;
     this.advice.text = isStronger ? "ui_petLostStronger" : "ui_pets268";
     for (const x of hasBoxes ? [-220, 0, 220] : []) {

@@ -13,7 +13,9 @@ type Panel = PetBattlePlayerInfoNode;
 
 const sound = (path: string) => SoundManager._ins.playEffect(path);
 const ribbon = `${smashImages}image/battle/ribbon`;
-const ribbonWidth = 250;
+const ribbonWidth = 270;
+/** The edge of the screen cuts the outer end, like that of a tab. */
+const hiddenEnd = 24;
 const onRibbon = { outlineColor: colours.purpleEdge };
 
 /** Plays the waves of a fight. It ends with its node. */
@@ -32,8 +34,8 @@ export class WaveStage extends Component {
     await this.announce(number);
     await this.rollDie(property);
     const hideContest = this.slideIn(-1, "NatureWaveNode", [
-      <Caption {...onRibbon} text="ui_pets250" values={{ 1: number }} fontSize={22} y={36} />,
-      <Caption {...onRibbon} text={`ui_pets${265 + property}` as TextKey} fontSize={34} />,
+      <Caption {...onRibbon} text="ui_pets250" values={{ 1: number }} fontSize={24} y={24} />,
+      <Caption {...onRibbon} text={`ui_pets${265 + property}` as TextKey} fontSize={34} y={-14} />,
     ]);
     const hideComparison = await this.compare(property);
     await this.pourValues(property);
@@ -84,12 +86,12 @@ export class WaveStage extends Component {
   private slideIn(side: number, name: string, words: Children) {
     const outside = (side * (stage.width + ribbonWidth)) / 2;
     const banner = this.node.add(
-      <Sprite name={name} src={ribbon} size={[ribbonWidth, 76]} x={outside} y={-side * 72}>
-        {words}
+      <Sprite name={name} src={ribbon} size={[ribbonWidth, 100]} x={outside} y={-side * 84}>
+        <Node x={(-side * hiddenEnd) / 2}>{words}</Node>
       </Sprite>,
     );
     tween(banner)
-      .to(0.3, { x: outside - side * ribbonWidth }, "sineIn")
+      .to(0.3, { x: outside - side * (ribbonWidth - hiddenEnd) }, "sineIn")
       .start();
     return () => tween(banner).to(0.3, { x: outside }).start();
   }

@@ -46,8 +46,8 @@ export class PetSmashGradeUpView extends BaseView<"PetSmashGradeUpView"> {
   override onOpen() {
     const { oldData } = this.data;
     if (this.isRise) {
-      this.node.add(<Confetti />);
       this.body.add(<Ribbon text="guildMatch63" y={400} />);
+      this.body.add(<Confetti />, 0);
       this.body.add(<Rays side={800} y={120} />, 0);
     }
     this.badge.animation = `${getGradeSpineAnim(oldData.grade)}2`;

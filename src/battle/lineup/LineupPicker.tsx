@@ -50,11 +50,7 @@ export abstract class LineupPicker<Name extends keyof Views = never> extends Bas
     );
     return (
       <Panel title="ui_pets404" titleRef={(label) => (this.title = label)} onBack={() => this.close()}>
-        <LineupSheet
-          ref={(sheet) => (this.sheet = sheet)}
-          margins={{ top: 6 }}
-          onInfo={() => this.node.add(<BonusTable ids={this.selection} />)}
-        />
+        <LineupSheet ref={(sheet) => (this.sheet = sheet)} margins={{ top: 6 }} onInfo={() => this.showBonuses()} />
         <Tabs
           name="ToggleNode"
           names={filters.map((nature) => (nature ? getPetNatureKey(nature) : "ui_pets08"))}
@@ -88,6 +84,13 @@ export abstract class LineupPicker<Name extends keyof Views = never> extends Bas
   }
 
   protected abstract save(): void;
+
+  /** Below the sheet, whose bonuses it explains. */
+  private showBonuses() {
+    const { node } = this.sheet;
+    const foot = this.node.toLocal(node.toWorld({ x: 0, y: -node.height / 2 }));
+    this.node.add(<BonusTable ids={this.selection} top={foot.y - 8} />);
+  }
 
   /** Whether the pet league's guide may go on here. */
   protected readonly isGuided: boolean = true;

@@ -53,6 +53,7 @@ export class LineupSheet extends BaseItem<number[]> {
     );
     this.bonusStrip = (
       <Node name="TeamNatureAdd" y={-182} scale={0} opacity={0}>
+        <Line text="ui_pets245" y={36} />
         {propertyTexts.map((_, index) => (
           <Name ref={(label) => this.bonuses.push(label)} x={210 * (index - 1)} fontSize={28} color={colours.stamp} />
         ))}
@@ -65,7 +66,6 @@ export class LineupSheet extends BaseItem<number[]> {
         {this.figures}
         {this.hint}
         {this.slots}
-        <Line text="ui_pets245" y={-146} />
         {this.bonusStrip}
         <IconButton kind="info" name="BtnInfo" x={318} y={-166} scale={0.8} onClick={() => this.onInfo()} />
       </Node>

@@ -50,8 +50,8 @@ export function AttributeTip({ prop, at }: { prop: number[]; at: Vec2 }) {
   );
 }
 
-/** What each nature adds by the number of its pets; the lineup's own numbers stand out. */
-export function BonusTable({ ids }: { ids: number[] }) {
+/** What each nature adds by the number of its pets; the lineup's own numbers stand out. It hangs from `top`. */
+export function BonusTable({ ids, top }: { ids: number[]; top: number }) {
   const counts = countNatures(petsOf(ids));
   const row = (nature: number) => {
     const steps = Object.entries(smash.Data.teamNatureAddConfig[nature]?.add ?? {});
@@ -77,7 +77,7 @@ export function BonusTable({ ids }: { ids: number[] }) {
     );
   };
   return (
-    <PopUp name="TipInfo" size={[710, 350]}>
+    <PopUp name="TipInfo" size={[710, 350]} y={top - 175}>
       {Object.values(PetNature).map(row)}
     </PopUp>
   );

@@ -26,6 +26,7 @@ export class PetSmashBattlePassView extends BaseView {
   private ladder!: PassLadder;
   private progress!: PassProgress;
   private foot = <Node size={finalBoxSize} />;
+  private unlock!: Node;
   /** Counts of levels. They fall only with a new season, so that the deluxe track does not climb old levels again. */
   private claimed = 0;
   private reached = 0;
@@ -53,7 +54,16 @@ export class PetSmashBattlePassView extends BaseView {
             y={52}
           />
           <PassProgress ref={(progress) => (this.progress = progress)} x={-20} y={-56} scale={0.95} />
-          <TextButton name="BtnUnlock" text="ui_pets293" isSmall colour="yellow" x={250} y={50} onClick={openUnlock} />
+          <TextButton
+            name="BtnUnlock"
+            ref={({ node }) => (this.unlock = node)}
+            text="ui_pets293"
+            isSmall
+            colour="yellow"
+            x={250}
+            y={50}
+            onClick={openUnlock}
+          />
           <TextButton
             name="BtnTask"
             text="ui_pets328"
@@ -102,6 +112,7 @@ export class PetSmashBattlePassView extends BaseView {
   private show(litUpTo: "claimed" | "reached") {
     const pass = smash.Data.battlePassNew;
     const { rewards, hasBuy } = pass;
+    this.unlock.active = !hasBuy;
     const reached = rewards.filter(({ needScore }) => needScore <= getBattlePassScore()).length;
     if (reached < this.reached) this.claimed = 0;
     this.reached = reached;

@@ -82,7 +82,7 @@ function PetPeakMatchHead({ column, index, entry, isOut, player }: BracketPlace 
         ref={(label) => DataProxy.setName({ uid, name }, label, 10)}
         fontSize={24}
         y={-reach - 12}
-        components={[use(Fit, { width: isFinalist ? 122 : 106 })]}
+        components={[use(Fit, { width: isFinalist ? 122 : 96 })]}
       />
       {gender >= 0 && <Sprite src={genderUrl(gender)} fit={[28, 28]} x={8 - reach} y={16 - reach} />}
       {entry.fightId !== "" && (

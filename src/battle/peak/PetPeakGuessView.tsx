@@ -6,7 +6,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { clamp, type Label, Node, Sprite, type Touch } from "#engine";
+import { clamp, type Label, Layout, Node, Sprite, type Touch } from "#engine";
 import { PeakStatus, peakImages, petPeak, refreshData, setDots } from "./PetPeakProxy.ts";
 import { Balance, betCoin, Entrant } from "./pieces.tsx";
 
@@ -37,15 +37,10 @@ export class PetPeakGuessView extends BaseView<"PetPeakGuessView"> {
       <Dialog title="ui_pets479" spacing={22} onClose={() => this.close()}>
         {this.backed}
         <Node size={[540, 140]}>
-          <Sprite src={betCoin} fit={[54, 54]} x={-70} y={40} />
-          <Name
-            name="Amount"
-            ref={(label) => (this.amountLabel = label)}
-            fontSize={44}
-            anchor={[0, 0.5]}
-            x={-34}
-            y={40}
-          />
+          <Layout type="row" align="center" spacing={10} height={56} y={40}>
+            <Sprite src={betCoin} fit={[54, 54]} />
+            <Name name="Amount" ref={(label) => (this.amountLabel = label)} fontSize={44} />
+          </Layout>
           <Sprite src="image/kit/progress_track" size={[track + 12, 36]} y={-34} />
           <Node x={-track / 2} y={-34}>
             {this.bar}

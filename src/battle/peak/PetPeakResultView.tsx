@@ -27,7 +27,9 @@ export class PetPeakResultView extends BaseView<"PetPeakResultView"> {
           ))}
           <Sprite src={`${peakImages}versus`} scale={0.7} x={-10} y={10} />
         </Node>
-        {paid > 0 && <BetOutcome text={isWon ? "ui_pets497" : "ui_pets498"} isWon={isWon} count={`+${paid}`} />}
+        {paid > 0 && (
+          <BetOutcome isOnPaper text={isWon ? "ui_pets497" : "ui_pets498"} isWon={isWon} count={`+${paid}`} />
+        )}
         <TextButton name="BtnReplay" text="ui_pets488" colour="orange" onClick={() => this.replay()} />
       </Dialog>
     );

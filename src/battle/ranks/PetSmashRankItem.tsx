@@ -1,4 +1,4 @@
-import { Caption, colours, Line, Name } from "#core/kit/index.ts";
+import { Caption, colours, Line } from "#core/kit/index.ts";
 import { RankRow } from "#core/kit/ranks/RankRow.tsx";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNumExp } from "#core/utils/numbers.ts";
@@ -21,7 +21,9 @@ const SmallGrade = ({ standing: { grade, stage, star } }: { standing: Standing }
     {isKing(grade)
       ? [<Star isLit x={-28} />, <Caption name="StarCount" string={`x${star}`} fontSize={26} x={18} y={-34} />]
       : [
-          <Name name="Stage" string={getStageString(stage)} fontSize={26} x={46} y={2} />,
+          <Sprite src="image/kit/dark_24" size={[44, 26]} y={-9}>
+            <Caption name="Stage" string={getStageString(stage)} fontSize={22} outlineWidth={0} />
+          </Sprite>,
           ...Array.from({ length: starsPerStage }, (_, index) => <Star isLit={star > index} x={34 * (index - 1)} />),
         ]}
   </Node>

@@ -1,5 +1,5 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { colours, Dialog, Field, Line } from "#core/kit/index.ts";
+import { Caption, colours, Dialog, Field, Line } from "#core/kit/index.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -19,8 +19,10 @@ export class Day3RulesView extends BaseView {
   override render() {
     const dialog = (
       <Dialog title="ui_dice48" spacing={16} closeSound={SoundType.normal_btn} onClose={() => this.onClickBtnClose()}>
-        <Sprite src="image/day3/winners" />
-        <Line text="ui_dice53" />
+        <Sprite src="image/day3/winners">
+          <Caption text="ui_dice53" fontSize={24} x={-124} y={66} />
+          <Caption text="ui_dice53" fontSize={24} x={140} y={48} />
+        </Sprite>
         <Field>
           {steps.map(({ icon, text }) => (
             <Sprite src="image/dice/note" size={[540, 130]}>

@@ -87,13 +87,7 @@ export class ComparisonEndView extends BaseView<"ComparisonEndView"> {
     const prize = own && rankRewards[own.rank - 1];
     this.show(
       own && (
-        <Caption
-          name="Place"
-          text="ui_selectionNew19"
-          values={{ 1: own.rank }}
-          fontSize={44}
-          outlineColor={colours.orangeEdge}
-        />
+        <Name name="Place" text="ui_selectionNew19" values={{ 1: own.rank }} fontSize={44} color={colours.orangeEdge} />
       ),
       prize && <RewardRow rewards={Object.fromEntries(prize.rewardsList.map(({ type, val }) => [type, val]))} />,
       <TextButton name="BtnClaim" text="ui_lost16" onClick={() => this.claimPrize()} />,

@@ -163,7 +163,7 @@ export class SelectionView extends BaseView<"SelectionView"> {
         <Ranking<SelectionMember>
           name="PlayerList"
           ref={(ranking) => (list = ranking)}
-          size={[540, 520]}
+          size={[540, 568]}
           rowHeight={88}
           row={(member, index) => SelectionItem(member, index + 1, index + 1 === myRank)}
         />

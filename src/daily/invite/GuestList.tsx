@@ -24,6 +24,7 @@ const GuestRow = listRow([540, 150], (guest: Guest, index) => {
       nameLabel={nameLabel}
       gender={gender}
       number={guest.prestige === undefined ? null : "prestige"}
+      x={24}
       data={guest}
     />
   );
@@ -31,10 +32,10 @@ const GuestRow = listRow([540, 150], (guest: Guest, index) => {
     <ItemRow
       name="Guest"
       size={[540, 150]}
-      tile={head}
-      action={
-        <Node size={[60, 60]}>
-          <Name string={String(index + 1)} fontSize={40} />
+      tile={
+        <Node size={[164, 116]}>
+          <Name string={String(index + 1)} x={-62} components={[use(Fit, { width: 40 })]} />
+          {head}
         </Node>
       }
       onClick={() => head.getComponent(ComHead)?.showCard()}

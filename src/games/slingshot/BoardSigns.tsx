@@ -37,7 +37,7 @@ export class BoardSigns extends Component {
           name="helpBtn"
           icon="image/slingshot/help"
           text="park5"
-          x={316}
+          x={282}
           y={-22}
           scale={0.85}
           onClick={() => openView(ViewType.SlingshotHelpView)}

@@ -61,6 +61,7 @@ export abstract class RewardPopUp<Name extends keyof Views = never> extends Base
     const top = whole / 2 - ribbonRise;
     if (button) button.y = top - height - 74;
     this.body.removeChildren();
+    this.body.add(<Confetti />);
     this.body.add(
       <Node scale={scale}>
         <Rays side={1240} y={top - height / 2} />
@@ -74,7 +75,6 @@ export abstract class RewardPopUp<Name extends keyof Views = never> extends Base
         <Caption text="guildGoldWash120" y={top - height - foot + 30} fontSize={26} outlineColor={colours.pillEdge} />
       </Node>,
     );
-    this.body.add(<Confetti />);
     this.board!.fill(cells, grid);
     services.showHostButtons?.(false);
     // Only a small grid leaves room for a banner advert.

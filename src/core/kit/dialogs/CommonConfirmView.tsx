@@ -20,6 +20,8 @@ declare module "#core/feature.ts" {
   }
 }
 
+const isNumbered = /^\d+[.、]/m;
+
 /** A question with a confirm button; closing it declines. */
 export class CommonConfirmView<
   Name extends "CommonConfirmView" | "CommonConfirmByDiamondView" = "CommonConfirmView",
@@ -57,6 +59,7 @@ export class CommonConfirmView<
     this.titleLabel.string = this.title;
     this.words.string = this.answer;
     this.desc.string = desc;
+    if (isNumbered.test(desc)) this.desc.align = "left";
     if (size) this.desc.fontSize = size;
   }
 
