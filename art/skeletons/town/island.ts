@@ -19,7 +19,17 @@ import {
 /** Damage to buildings, the repairs, and the glow of an upgrade. */
 
 const flame = picture(110, 110, place("fire", 55, 55, 106));
-const smoke = picture(70, 70, circle(35, 35, 33, { fill: down("#a49db0", "#6f677c"), opacity: 0.85 }));
+const smoke = picture(
+  70,
+  70,
+  [
+    [22, 44, 20],
+    [48, 44, 20],
+    [36, 26, 22],
+  ]
+    .map(([x, y, radius]) => circle(x!, y!, radius!, { fill: "#8d8599" }))
+    .join("") + circle(30, 24, 11, { fill: "#a9a2b4" }),
+);
 const flames: [name: string, x: number, size: number][] = [
   ["flame0", -62, 0.8],
   ["flame1", 58, 0.9],
@@ -48,7 +58,8 @@ const rise = (from: number, length: number): Move[] =>
         opacity: [
           [0, 0],
           [begin / (from + length), 0],
-          [(begin + 0.15) / (from + length), 210],
+          [(begin + 0.15) / (from + length), 230],
+          [(begin + length * 0.35) / (from + length), 230],
           [end / (from + length), 0],
         ],
       }),
