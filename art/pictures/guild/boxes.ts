@@ -6,6 +6,7 @@ import {
   circle,
   colours,
   down,
+  ellipse,
   gift,
   group,
   numbered,
@@ -128,8 +129,9 @@ export default {
   "image/guild/task_lawn": picture(
     750,
     470,
-    box(0, 0, 750, 470, 0, { fill: down("#8fd65a", "#a8e063", "#7ecb4f") }) +
-      path("M300 0Q250 150 330 250T230 470H520Q420 330 480 240T420 0Z", { fill: "#ffe3a3" }) +
+    box(0, 0, 750, 470, 0, { fill: down("#6cc04a", "#9bdb5e", "#7ecb4f") }) +
+      ellipse(375, 44, 118, 26, { fill: "#ffe3a3" }) +
+      path("M290 44Q250 150 330 250T230 470H520Q420 330 480 240T460 44Z", { fill: "#ffe3a3" }) +
       hedge(120, 52, 150, garden) +
       hedge(650, 58, 130, garden) +
       flowerBed(84, 418, 46, garden) +

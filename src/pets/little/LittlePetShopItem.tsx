@@ -16,13 +16,20 @@ interface OptionProps extends NodeProps {
   offer: LittlePetExchangeOffer;
   gotCnt: [number, number];
   option: 0 | 1;
+  isOnPaper?: boolean;
   onClick: () => void;
 }
 
 /** The price of an exchange under the number of little pets that it gives. */
-export const ExchangeButton = ({ offer, gotCnt, option, onClick, ...place }: OptionProps) => (
+export const ExchangeButton = ({ offer, gotCnt, option, isOnPaper, onClick, ...place }: OptionProps) => (
   <Node {...place}>
-    <Caption text="littlePet19" values={{ 1: gotCnt[option] }} y={62} fontSize={28} outlineColor={colours.pillEdge} />
+    <Caption
+      text="littlePet19"
+      values={{ 1: gotCnt[option] }}
+      y={62}
+      fontSize={28}
+      {...(isOnPaper ? { color: colours.text, outlineWidth: 0 } : { outlineColor: colours.pillEdge })}
+    />
     <TextButton
       name={`BtnOption${option + 1}`}
       icon={getRewardObj(offer.costType).icon}

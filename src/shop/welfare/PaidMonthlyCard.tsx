@@ -46,7 +46,7 @@ export class PaidMonthlyCard extends TabPage {
     const note = { fontSize: 24, color: colours.soft, maxWidth: 560 };
     this.node.removeChildren();
     this.node.add(
-      <Layout type="column" align="center" spacing={12} width={600}>
+      <Layout type="column" align="center" spacing={20} width={600}>
         <Sprite src="image/paid/welfare/monthlyCard">
           <RichText name="Money" {...onBanner} text="ui_shop91" values={price} font="Title" fontSize={36} y={30} />
           <RichText

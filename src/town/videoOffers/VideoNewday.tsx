@@ -34,7 +34,7 @@ export class VideoNewday extends BaseView<"VideoNewday"> {
     const person = ({ node }: Sprite) => void this.people.push(node);
     return (
       <Node>
-        <Node ref={(scene) => (this.scene = scene)} y={220} opacity={0} scale={0.7}>
+        <Node ref={(scene) => (this.scene = scene)} y={220} opacity={0} scale={0.56}>
           <Sprite src="image/newday/sky_day" y={30} />
           <Sprite ref={atNight} src="image/newday/sky_night" y={30} />
           <Sprite ref={({ node }) => (this.sun = node)} src="image/newday/sun" />
@@ -66,10 +66,10 @@ export class VideoNewday extends BaseView<"VideoNewday"> {
     else this.words.text = isMorning ? "ui_video_morning" : "ui_visitor3";
     this.turnSky(isMorning);
     tween(this.scene)
-      .to(0.3, { opacity: 255, scale: 0.84 }, "backOut")
+      .to(0.3, { opacity: 255, scale: 0.7 }, "backOut")
       .call(() => effectTime && this.timeEffectStart())
       .delay(2)
-      .to(0.3, { opacity: 0, scale: 0.75 })
+      .to(0.3, { opacity: 0, scale: 0.63 })
       .call(() => this.close())
       .start();
   }
