@@ -5,12 +5,14 @@ import { boxPlaces } from "#games/slingshot/Boxes.tsx";
 import { mergeData } from "#merge/model/mergeData.ts";
 import { findPair } from "#merge/rules/items.ts";
 import type { Deed } from "../../server/core/deeds.ts";
+import type { Feature } from "../../server/core/feature.ts";
 import { sumBy } from "../../server/core/numbers.ts";
 import { placeOf } from "../../server/core/places.ts";
 import { Visit } from "../../server/core/visit.ts";
 import { energyWindows } from "../../server/daily/energy/tables.ts";
 import { dailyBoxes } from "../../server/daily/welfare/tables.ts";
 import { dailyTasks } from "../../server/daily/welfare/tasks.ts";
+import { features } from "../../server/features.ts";
 import { genesOfQuality } from "../../server/pets/breeding.ts";
 import { addChild } from "../../server/pets/nursery/beds.ts";
 import { growTown } from "../../server/town/growTown.ts";
@@ -18,6 +20,7 @@ import { openOrder } from "../board/airport.ts";
 import { landOn } from "../board/landOn.ts";
 import { leave, type Way } from "../driver/ways.ts";
 import { Game } from "../driver.ts";
+import { press } from "../pets/roster.views.ts";
 import { offerVideo } from "../town/setups.ts";
 
 const game = new Game();
@@ -87,6 +90,14 @@ const deeds: [deed: Deed, taps: string[] | (() => Promise<unknown>), prepare?: W
     ({ player: { bag } }) => Object.assign(bag, { fruit1: 20, fruit2: 20, fruit3: 20, fruit4: 20 }),
   ],
   [
+    "fruitOrder",
+    async () => {
+      await openOrder(game);
+      for (const button of game.findAll("FruitOrderView/Btn")) await game.tapAndWait(button, 0.3);
+    },
+    ({ player: { bag } }) => Object.assign(bag, { fruit1: 99, fruit2: 99, fruit3: 99, fruit4: 99 }),
+  ],
+  [
     "spend:diamond",
     async () => {
       await game.tap(await game.row("CardGiftView/Packs", 2, "Pack"));
@@ -144,6 +155,8 @@ async function shoot() {
   await game.drag(from, { x: from.x - x / 4.5, y: from.y + (restPoint.y - y) / 4.5 }, 0.1);
 }
 
+const seen = (deed: Deed) => game.until(() => did.mock.calls.some(([done]) => done === deed), 10, deed);
+
 async function follow(deed: Deed, prepare?: Way["prepare"]) {
   await leave(game, "MainButton");
   await game.follow({ view: "MainButton", title: "town", wait: 0.5, prepare });
@@ -156,19 +169,26 @@ it.each(deeds)("the button of a task leads to where %s is done", async (deed, ta
   await follow(deed, prepare);
   if (typeof taps === "function") await taps();
   else for (const tap of taps) await game.tapAndWait(tap);
-  await game.until(() => did.mock.calls.some(([done]) => done === deed), 10, deed);
+  await seen(deed);
+});
+
+it("has the taps for every deed that has a place", () => {
+  const placed = features.flatMap((feature: Feature) => Object.keys(feature.places ?? {}));
+  expect(placed.sort()).toEqual(deeds.map(([deed]) => deed).sort());
 });
 
 it("lets a finished town do all but build, and gives its tasks other deeds for that", async () => {
   const places = () => game.onServer((visit) => deeds.map(([deed]) => [deed, placeOf(visit, deed)] as const));
   await follow("sign");
   const before = new Map(places());
-  await follow("sign", (visit) => growTown(visit, 1));
+  await follow("gain:prestige", (visit) => growTown(visit, 1));
   expect(places().filter(([deed, place]) => place !== before.get(deed))).toEqual([
     ["upgradeShop", null],
     ["decorate", null],
     ["gain:prestige", "pet"],
   ]);
+  await press(game, ["PetNewView/ePetList", 1], "PetInfoView/BtnUpQuality", "PetUpQualityView/BtnTrain");
+  await seen("gain:prestige");
   const { list } = game.onServer((visit) => dailyTasks.handlers["/daily-task/show"](visit)).dailyTask;
   const [toOpenAll] = dailyBoxes.slice(-1);
   expect([list.filter(({ goto }) => !goto), sumBy(list, ({ score }) => score) >= toOpenAll!.need]).toEqual([[], true]);
