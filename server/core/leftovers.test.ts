@@ -337,3 +337,15 @@ it("brings an absent player one letter with what they had reached, and each day 
   const countOf = ({ rewards }: Mail) => sumOf(Object.values(rewards));
   expect(countOf(letter!)).toBeGreaterThan(countOf(small[0]!));
 });
+
+it("pays no absent holder of a life card, whoever meets them meanwhile", () => {
+  const { visit, ask, passHours } = withVeterans(1002, 1001);
+  visit(({ player }) => (player.vipUntil = -1));
+  ask("/pay-vip/got-day-rewawrds");
+  for (let day = 0; day < 3; day++) {
+    passHours(24);
+    visit((other) => other.of(1001), 1002);
+  }
+  const titles = visit(({ player }) => player.mail.box.map(({ title }) => title));
+  expect(titles).not.toContain("mail_vipDays1");
+});

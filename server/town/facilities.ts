@@ -11,7 +11,7 @@ import type { Facility, Island } from "./state.ts";
 import { type FacilityPlan, facilityPlans, machine, facilities as table } from "./tables/services.ts";
 import { neat } from "./tables/shops.ts";
 import { levelsLeft } from "./upgrades.ts";
-import { shopPlan } from "./values.ts";
+import { openIn, shopPlan } from "./values.ts";
 import { islandNamed } from "./visit.ts";
 
 const bench = 101;
@@ -25,8 +25,7 @@ const upgradeCost = (island: Island, { needBuild }: FacilityPlan, level: number)
     ? 0
     : neat(shopPlan(island, needBuild).worth * table.upgrade.cost * table.upgrade.growth ** level);
 
-const canBuild = ({ shops }: Island, { needBuild }: FacilityPlan) =>
-  shops.filter(({ isOpen }) => isOpen).length >= needBuild;
+const canBuild = (island: Island, { needBuild }: FacilityPlan) => openIn(island).length >= needBuild;
 
 const builtOf = ({ facilities }: Island, { id }: FacilityPlan) => facilities.find((facility) => facility.id === id);
 

@@ -14,7 +14,7 @@ import { isNight } from "./sun.ts";
 import { harbour as table } from "./tables/services.ts";
 import { capacity, neat, renovations, serviceSeconds } from "./tables/shops.ts";
 import { levelsLeft } from "./upgrades.ts";
-import { servedPerMinute, serviceOf, shopPlan, stageAt } from "./values.ts";
+import { openIn, servedPerMinute, serviceOf, shopPlan, stageAt } from "./values.ts";
 import { islandNamed } from "./visit.ts";
 
 const maxLevel = table.stages.at(-1)!;
@@ -40,8 +40,7 @@ const flowOf = ({ dispatch, berths }: Island) => Math.floor((60 / table.every(di
 
 /** How many visitors each open shop can serve in a minute. */
 function roomsOf(island: Island): number[] {
-  const open = island.shops.filter(({ isOpen }) => isOpen);
-  return open.map((shop) => Math.floor(servedPerMinute(serviceOf(shopPlan(island, shop.id), shop))));
+  return openIn(island).map((shop) => Math.floor(servedPerMinute(serviceOf(shopPlan(island, shop.id), shop))));
 }
 
 /**

@@ -4,7 +4,7 @@ import { staff } from "../shop/privileges/tables.ts";
 import type { Harm, Island, Shop, Town } from "./state.ts";
 import { away, tillMinutes } from "./tables/income.ts";
 import { roll } from "./tables/shops.ts";
-import { baseOf, bonusOf, buffBonus, planOf, shopPlan, withBonus } from "./values.ts";
+import { baseOf, bonusOf, buffBonus, openIn, planOf, shopPlan, withBonus } from "./values.ts";
 
 /** How many times the income is multiplied by the running advert buffs. */
 const buffsAt = ({ buffs }: Island, at: number) =>
@@ -54,7 +54,7 @@ export const lastingSpeed = (town: Town) => speedOf(town, Number.POSITIVE_INFINI
 export function rollWorth(town: Town) {
   const island = town.islands.at(-1)!;
   const { shops } = planOf(island);
-  const next = shops[island.shops.filter(({ isOpen }) => isOpen).length] ?? shops.at(-1)!;
+  const next = shops[openIn(island).length] ?? shops.at(-1)!;
   const gold = next.worth * roll.worth + lastingSpeed(town) * roll.minutes;
   return { gold: Math.round(gold), wood: roll.wood };
 }

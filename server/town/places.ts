@@ -2,7 +2,7 @@ import type { Places } from "../core/places.ts";
 import type { Visit } from "../core/visit.ts";
 import type { Island, Shop, Town } from "./state.ts";
 import { capacity, islandPlans, renovations } from "./tables/shops.ts";
-import { capacityCost, hasStageEnded, outputCost, planOf, shopPlan } from "./values.ts";
+import { capacityCost, hasStageEnded, openIn, outputCost, planOf, shopPlan } from "./values.ts";
 
 /** A purchase in a shop, and the code that points at its button. */
 interface Upgrade {
@@ -20,8 +20,6 @@ function upgradesOf(island: Island, shop: Shop): Upgrade[] {
   return [...(hasStageEnded(shop) ? [] : [level]), ...(canHire ? [staff] : [])];
 }
 
-const openShops = (island: Island) => island.shops.filter(({ isOpen }) => isOpen);
-
 /** The island that the player is on, then the others from the latest back. */
 const islandsFrom = ({ islands, islandId }: Town) =>
   [...islands].sort((a, b) => Number(b.id === islandId) - Number(a.id === islandId) || b.id - a.id);
@@ -29,10 +27,10 @@ const islandsFrom = ({ islands, islandId }: Town) =>
 /** The cheapest upgrade on the first island that has one; else a shop whose renovation opens more. */
 function nextUpgrade({ player: { town } }: Visit) {
   const islands = islandsFrom(town);
-  const upgrades = islands.map((island) => openShops(island).flatMap((shop) => upgradesOf(island, shop)));
+  const upgrades = islands.map((island) => openIn(island).flatMap((shop) => upgradesOf(island, shop)));
   const [cheapest] = upgrades.find(({ length }) => length)?.sort((a, b) => a.cost - b.cost) ?? [];
   if (cheapest) return cheapest.goto;
-  const ended = islands.flatMap((island) => openShops(island).map((shop) => ({ island, shop })));
+  const ended = islands.flatMap((island) => openIn(island).map((shop) => ({ island, shop })));
   const old = ended.find(({ shop }) => shop.renovations < renovations.length);
   return old ? `bLvl${old.island.id}_${old.shop.id}_hand` : null;
 }
@@ -40,7 +38,7 @@ function nextUpgrade({ player: { town } }: Visit) {
 /** The next building step, or the map when only a new island has room for one. */
 function nextSite({ player: { town } }: Visit) {
   const latest = town.islands.at(-1)!;
-  if (openShops(latest).length < planOf(latest).shops.length) return "build";
+  if (openIn(latest).length < planOf(latest).shops.length) return "build";
   return latest.id < islandPlans.length ? "map" : null;
 }
 

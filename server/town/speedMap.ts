@@ -13,7 +13,7 @@ import { shopRecords } from "./shopRecord.ts";
 import type { Island, Shop, Town } from "./state.ts";
 import { facilities, facilityPlans, harbour } from "./tables/services.ts";
 import { capacity, output } from "./tables/shops.ts";
-import { planOf } from "./values.ts";
+import { openIn, planOf } from "./values.ts";
 import { enterTown, workingIsland } from "./visit.ts";
 
 /** The next purchase of one kind. */
@@ -73,8 +73,8 @@ function harbourSteps(visit: Visit, island: Island): Step[] {
 
 /** The ways in which something can be bought now, each with what it offers. */
 function purchases(visit: Visit, island: Island): (Way & { steps: Step[] })[] {
-  const { shops, dispatch, berths, facilities: built } = island;
-  const open = shops.filter(({ isOpen }) => isOpen);
+  const { dispatch, berths, facilities: built } = island;
+  const open = openIn(island);
   const planned = planOf(island).shops.length;
   const records = shopRecords(visit, island).filter(({ finish }) => finish);
   return [
@@ -115,7 +115,7 @@ function purchases(visit: Visit, island: Island): (Way & { steps: Step[] })[] {
 
 /** A place for a gold pet, in the shop that gains least from its own. */
 function goldPets(island: Island): Way & { goto: string } {
-  const open = island.shops.filter(({ isOpen }) => isOpen);
+  const open = openIn(island);
   const percentOf = (shop: Shop) => shop.goldPet?.percent ?? 0;
   const weakest = [...open].sort((a, b) => percentOf(a) - percentOf(b))[0]?.id ?? 1;
   return {

@@ -15,7 +15,7 @@ import { countIncome, speedOf } from "./income.ts";
 import { shopRecords } from "./shopRecord.ts";
 import type { Facility, Harm, Island, Shop, Town } from "./state.ts";
 import { burnMinutes, cleanUp, heaps, type mischief, repairMinutes } from "./tables/trouble.ts";
-import { shopPlan } from "./values.ts";
+import { openIn, shopPlan } from "./values.ts";
 import { islandNamed, islandShown, workingIsland } from "./visit.ts";
 
 export type Mischief = (typeof mischief.kinds)[number]["kind"];
@@ -39,7 +39,7 @@ const buildingsOf = ({ shops, facilities }: Island): (Shop | Facility)[] => [...
 /** The buildings that a kind of raid can still damage. */
 function targets(island: Island, kind: Mischief): (Shop | Facility)[] {
   if (kind === "leak") return island.facilities.filter(({ id, harm }) => id === toilet && !harm);
-  const shops = island.shops.filter(({ isOpen }) => isOpen);
+  const shops = openIn(island);
   if (kind === "fire") return shops.filter(({ harm }) => !harm);
   if (kind === "rubbish") return shops.filter(({ rubbishes }) => rubbishes.length < heaps);
   return shops.filter(({ id }) => !island.ads.some((ad) => ad.id === id));

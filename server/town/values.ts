@@ -11,6 +11,8 @@ type Levels = Pick<Shop, "output" | "capacity" | "renovations">;
 export const planOf = ({ id }: Island) => islandPlans[id - 1]!;
 export const shopPlan = (island: Island, id: number): ShopPlan => planOf(island).shops[id - 1]!;
 
+export const openIn = ({ shops }: Island) => shops.filter(({ isOpen }) => isOpen);
+
 /** What a visitor spends, for how many seconds they are served, and how many at once. */
 export function serviceOf(plan: ShopPlan, { output: level, capacity: staff, renovations: done }: Levels) {
   const renovated = renovations.slice(0, done);

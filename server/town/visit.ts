@@ -5,6 +5,7 @@ import { hiredUntil } from "../shop/privileges/perks.ts";
 import { countIncome } from "./income.ts";
 import type { Island, Town } from "./state.ts";
 import { mischief } from "./tables/trouble.ts";
+import { openIn } from "./values.ts";
 
 /** The player's town, brought up to date and marked as visited now. */
 export function enterTown({ player, now }: Visit): Town {
@@ -19,8 +20,6 @@ export function enterTown({ player, now }: Visit): Town {
 
 /** The island on the player's screen. It decides what replies describe, never what the town is worth, suffers or is given. */
 export const currentIsland = (town: Town): Island => byId(town.islands, String(town.islandId));
-
-const openIn = ({ shops }: Island) => shops.filter(({ isOpen }) => isOpen);
 
 /** The open shops of the whole town. */
 export const openShops = (town: Town) => town.islands.flatMap(openIn);

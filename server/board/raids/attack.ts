@@ -3,6 +3,7 @@ import type { Handlers } from "../../core/feature.ts";
 import { grant } from "../../core/wallet.ts";
 import { chanceToStop, raisedBy } from "../../games/cards/effects.ts";
 import { buildings } from "../../town/trouble.ts";
+import { openIn } from "../../town/values.ts";
 import { workingIsland } from "../../town/visit.ts";
 import { earnStars } from "../race/race.ts";
 import { boardRecord } from "../record.ts";
@@ -37,7 +38,7 @@ export const attackHandlers = {
 
     const { town } = victim.player;
     const island = hit ? town.islands[hit.islandId - 1]! : workingIsland(town);
-    const buildId = hit?.buildId ?? random.pick(island.shops.filter(({ isOpen }) => isOpen)).id;
+    const buildId = hit?.buildId ?? random.pick(openIn(island)).id;
     const gold = hit ? raisedBy(player, "attackGold", worthOf(visit, "gold", attack.goldRolls)) : 0;
     const totals = grant(visit, { gold: gold * bet });
     visit.did("attack");

@@ -2,7 +2,6 @@ import { outdated } from "#core/tables/limits.ts";
 import type { NewGoal } from "#guide/goals/wire.ts";
 import type { Deed } from "../../core/deeds.ts";
 import type { Feature } from "../../core/feature.ts";
-import { sumBy } from "../../core/numbers.ts";
 import { whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -10,6 +9,7 @@ import { grant } from "../../core/wallet.ts";
 import { totalScore } from "../../pets/attributes.ts";
 import { speedOf } from "../../town/income.ts";
 import type { Island, Shop } from "../../town/state.ts";
+import { openShops } from "../../town/visit.ts";
 import { finishGuides } from "../progress.ts";
 import { goals, type Measure, patienceAt } from "./tables.ts";
 
@@ -55,7 +55,7 @@ function measured({ player: { town, bag, goal, pets }, now }: Moment, measure: M
     case "townSpeed":
       return speedOf(town, now);
     case "openShops":
-      return sumBy(town.islands, ({ shops }) => shops.filter(({ isOpen }) => isOpen).length);
+      return openShops(town).length;
     case "petScore":
       return Math.floor(totalScore(pets));
     case "passIsland":

@@ -110,12 +110,13 @@ const products: Product[] = [
   },
 ];
 
+const wasThere = ({ player, now }: Visit) => dayOf(player.presence.seenAt) === dayOf(now);
+
 /** The days of an absence count too, unless the card is for life: the others are sold with their total. */
 function takeDay(visit: Visit): Rewards {
-  const { day, vipUntil } = visit.player;
-  const isDue = day === dayOf(visit.now) ? !isClaimed(visit) : vipUntil !== -1;
+  const isDue = wasThere(visit) ? !isClaimed(visit) : visit.player.vipUntil !== -1;
   if (!isDue || vipRemain(visit) === 0) return {};
-  if (day === dayOf(visit.now)) useToday(visit, "vipRewards", 1);
+  if (wasThere(visit)) useToday(visit, "vipRewards", 1);
   return dayRewards;
 }
 
@@ -130,7 +131,7 @@ export const vipCards = {
     // The card ends within a day, which is one more than it was sold for.
     {
       until: ({ player }) => player.vipUntil,
-      take: (visit) => (visit.player.day === dayOf(visit.now) ? takeDay(visit) : {}),
+      take: (visit) => (wasThere(visit) ? takeDay(visit) : {}),
       letter: dayLetter,
     },
   ],

@@ -13,7 +13,7 @@ import { boostsOf, goodsIcon } from "../boosts.ts";
 import { rollWorth } from "../income.ts";
 import { newShop } from "../state.ts";
 import { neat } from "../tables/shops.ts";
-import { baseOf, planOf, shopPlan } from "../values.ts";
+import { baseOf, openIn, planOf, shopPlan } from "../values.ts";
 import { islandShown, workingIsland } from "../visit.ts";
 import { crates, dailyPurchases, slotPrestige, timber, voyage } from "./tables.ts";
 
@@ -51,7 +51,7 @@ function load({ player: { town, cargoShip: ship }, random }: Visit) {
   const island = workingIsland(town);
   const roll = rollWorth(town);
   const slots = slotPrestige.length - 1;
-  const open = island.shops.filter(({ isOpen }) => isOpen).length;
+  const open = openIn(island).length;
   const plans = random.shuffle(planOf(island).shops.slice(0, Math.max(slots, open + 1))).slice(0, slots);
   const goods = plans
     .sort((one, other) => one.id - other.id)
