@@ -1,5 +1,5 @@
 import type { ProfileFields } from "../core/directory.ts";
-import type { Townsperson } from "../core/townspeople.ts";
+import { fixedRandom, isTownsperson, type Townsperson } from "../core/townspeople.ts";
 import { townFiguresAt } from "./growTown.ts";
 import { speedOf } from "./income.ts";
 
@@ -21,9 +21,17 @@ function figuresOf({ progress }: Townsperson) {
   return figures;
 }
 
+/** Townspeople whose towns are equally old run them more or less well, so that no two earn the same. */
+function earned(uid: number, speed: number) {
+  return isTownsperson(uid) ? Math.round(speed * (0.95 + 0.1 * fixedRandom(uid, "income").next())) : speed;
+}
+
 /** The town's fields of the public profile. */
 export const townProfile = {
   prestige: { of: ({ player }) => player.bag.prestige ?? 0, typical: (who) => figuresOf(who).prestige },
   island: { of: ({ player }) => player.town.islands.length, typical: (who) => figuresOf(who).island },
-  speed: { of: ({ player }) => speedOf(player.town, Infinity), typical: (who) => figuresOf(who).speed },
+  speed: {
+    of: ({ player: { uid, town } }) => earned(uid, speedOf(town, Infinity)),
+    typical: (who) => earned(who.uid, figuresOf(who).speed),
+  },
 } satisfies Partial<ProfileFields>;

@@ -1,5 +1,6 @@
-import { Sprite, stage, tween } from "#engine";
+import { type Node, Sprite, stage, tween } from "#engine";
 import { flyReward } from "../../kit/flights/flyReward.tsx";
+import { popShred } from "../../kit/flights/gush.tsx";
 import { cellGrid } from "../../kit/rewards/rewardGrid.ts";
 import { SoundManager } from "../../sound/SoundManager.ts";
 import { SoundType } from "../../sound/SoundType.ts";
@@ -41,7 +42,7 @@ export class ComReward extends RewardPopUp<"ComReward"> {
       this.rewards = [];
       const cells = data.list.map((pet) => <ComRewardPetItem pet={pet} />);
       this.celebrate(cells, { ...cellGrid(cells.length, petCells), pause: petPause });
-      for (const index of cells.keys()) this.scheduleOnce(() => this.greetPet(), petPause * index);
+      for (const [index, cell] of cells.entries()) this.scheduleOnce(() => this.greet(cell), petPause * index + 0.2);
     } else {
       this.rewards = data?.list ? [...data.list] : takeRewards();
       if (!this.rewards.length) return this.close();
@@ -50,8 +51,11 @@ export class ComReward extends RewardPopUp<"ComReward"> {
     this.node.add(sweep());
   }
 
-  private greetPet() {
-    if (this.board?.isAppearing) SoundManager._ins.playEffect(SoundType.card_open);
+  private greet(pet: Node) {
+    if (!this.board?.isAppearing) return;
+    SoundManager._ins.playEffect(SoundType.card_open);
+    const { x, y } = this.node.toLocal(pet.toWorld());
+    popShred(x, y, this.node);
   }
 
   maskTouch() {
