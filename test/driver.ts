@@ -142,7 +142,9 @@ export class Game extends Player {
       onServer: <T>(act: (visit: Visit) => T): T => game.visit(uid, act),
       /** Returns the reply; throws when the server refuses. */
       send: async <P extends Path>(path: P, params: Params<P>): Promise<Reply<P>> => {
-        const response = await this.network.bypass(ServerMsg.path + path, {
+        // What it pays for was no tap here.
+        this.till.isOpen = false;
+        const answered = this.network.bypass(ServerMsg.path + path, {
           method: "POST",
           headers: { authorization: game.visit(uid, ({ player }) => player.token) },
           body: new URLSearchParams({
@@ -151,6 +153,7 @@ export class Game extends Player {
             number: String(++this.others),
           }),
         });
+        const response = await answered.finally(() => (this.till.isOpen = true));
         const { errcode, errmsg, data } = await response.json();
         if (errcode) throw new Error(`${path} was refused: ${errmsg}`);
         await this.play(0.1);
