@@ -52,6 +52,13 @@ function slotOf(path: string, { run = "", number = "" }: Record<string, string>)
 const answersTo = ({ player }: Visit, run: string) =>
   Object.hasOwn(player.answers, run) ? [player.answers[run]!].flat() : [];
 
+/** A request's path, and its parameters as they are sent. */
+export type Copy = [path: string, data: string];
+
+/** Of the copies that a client has sent, those that are carried out now. The others' answers could not be kept. */
+export const copiesAhead = (copies: Copy[]) =>
+  copies.filter(([path, data]) => slotOf(path, Object.fromEntries(new URLSearchParams(data)))).slice(0, mostAhead);
+
 function keep({ player, now }: Visit, run: string, answers: Answer[]) {
   delete player.answers[run];
   player.answers[run] = answers;

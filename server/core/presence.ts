@@ -36,6 +36,6 @@ export const isAway = ({ player, now }: Visit) => now - player.presence.seenAt >
 /** How long ago a player or townsperson was last online. */
 export function offlineSeconds(visit: Visit, uid: number) {
   const since = (time: number) => Math.max(0, unixTime(visit.now) - unixTime(time));
-  if (!isTownsperson(uid)) return since(visit.of(uid)!.player.presence.seenAt);
+  if (!isTownsperson(uid)) return since(visit.of(uid)?.player.presence.seenAt ?? visit.world.calendar.foundedAt);
   return Math.min(townOfflineSeconds(uid, visit.now), since(visit.world.townDeeds[uid] ?? 0));
 }

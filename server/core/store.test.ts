@@ -1,6 +1,7 @@
 import { copyFileSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
+import Database from "libsql";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { GameServer } from "../web/server.ts";
 import { minute } from "./clock.ts";
@@ -59,6 +60,19 @@ it("names a damaged database and leaves it as it is", () => {
   writeFileSync(file, junk);
   expect(() => new Store(folder)).toThrow(`${file} is damaged`);
   expect(readFileSync(file, "utf8")).toBe(junk);
+});
+
+it("names a record that is no text any more, and reads the others", () => {
+  const store = new Store(folder);
+  for (const id of ["bag", "park"]) store.write([{ kind: "player/1", id, json: '{"好":1}' }]);
+  store.close();
+  const database = new Database(join(folder, "game.db"));
+  database.exec("UPDATE records SET json = CAST(x'7b22ff223a317d' AS TEXT) WHERE id = 'park'");
+  database.close();
+  const damaged = new Store(folder);
+  expect([damaged.read("player/1", "bag"), damaged.ids("player/1")]).toEqual(['{"好":1}', ["bag", "park"]]);
+  for (const read of [() => damaged.read("player/1", "park"), () => damaged.snapshot("player/1")])
+    expect(read).toThrow('The record "player/1/park"');
 });
 
 it("has everything in one file once it is closed, and keeps a second server off its folder", () => {

@@ -29,13 +29,16 @@ const setup = `
   PRAGMA user_version = 1;
   CREATE TABLE IF NOT EXISTS records (kind TEXT NOT NULL, id TEXT NOT NULL, json TEXT NOT NULL, UNIQUE (kind, id));`;
 
+// Text is read as bytes: the driver ends the process over a damaged one that is no UTF-8.
 const queries = {
-  read: "SELECT json FROM records WHERE kind = ? AND id = ?",
-  all: "SELECT id, json FROM records WHERE kind = ? ORDER BY rowid",
-  ids: "SELECT id FROM records WHERE kind = ? ORDER BY rowid",
+  read: "SELECT CAST(json AS BLOB) FROM records WHERE kind = ? AND id = ?",
+  all: "SELECT CAST(id AS BLOB), CAST(json AS BLOB) FROM records WHERE kind = ? ORDER BY rowid",
+  ids: "SELECT CAST(id AS BLOB) FROM records WHERE kind = ? ORDER BY rowid",
   write: "INSERT INTO records VALUES (?, ?, ?) ON CONFLICT (kind, id) DO UPDATE SET json = excluded.json",
   delete: "DELETE FROM records WHERE kind = ? AND id = ?",
 };
+
+const decoder = new TextDecoder("utf-8", { fatal: true });
 
 function open(file: string, options?: Database.Options) {
   try {
@@ -96,8 +99,8 @@ export class Store {
   }
 
   read(kind: string, id: string): string | undefined {
-    const row = this.guard(() => this.statement("read").get(kind, id));
-    return (row as { json: string } | undefined)?.json;
+    const row = this.guard(() => this.statement("read").raw().get(kind, id)) as [json: unknown] | undefined;
+    return row && this.decode(row[0], `${kind}/${id}`);
   }
 
   /**
@@ -128,7 +131,7 @@ export class Store {
 
   /** Oldest first. */
   ids(kind: string): string[] {
-    return this.guard(() => this.statement("ids").pluck().all(kind) as string[]);
+    return this.guard(() => this.statement("ids").pluck().all(kind)).map((id) => this.decode(id));
   }
 
   /** Writes all changes in one transaction, or none of them. */
@@ -161,7 +164,19 @@ export class Store {
   }
 
   private rows(kind: string) {
-    return this.guard(() => this.statement("all").raw().all(kind) as [id: string, json: string][]);
+    const rows = this.guard(() => this.statement("all").raw().all(kind)) as [id: unknown, json: unknown][];
+    return rows.map(([bytes, json]): [id: string, json: string] => {
+      const id = this.decode(bytes);
+      return [id, this.decode(json, `${kind}/${id}`)];
+    });
+  }
+
+  private decode(bytes: unknown, record?: string): string {
+    try {
+      return decoder.decode(bytes as Uint8Array);
+    } catch {
+      throw new DamagedDatabase(this.file, record);
+    }
   }
 
   private updateCaches({ kind, id, json }: Change) {

@@ -1,6 +1,7 @@
 import type { Pushes } from "#core/net/wire.ts";
 import type { Deed } from "./deeds.ts";
 import type { Collections, PlayerState } from "./state.ts";
+import { DamagedDatabase } from "./store.ts";
 import type { Turn } from "./turn.ts";
 
 /**
@@ -54,9 +55,17 @@ export class Visit {
     return this.turn.playerUids();
   }
 
-  /** Another player's or a townsperson's side of the same turn; null when there is nobody of that uid. */
+  /**
+   * Another player's or a townsperson's side of the same turn; null when there is nobody of that uid, or their state is
+   * damaged: whoever lists their friends goes on without them.
+   */
   of(uid: number) {
-    return this.turn.visit(uid);
+    try {
+      return this.turn.visit(uid);
+    } catch (error) {
+      if (error instanceof DamagedDatabase) return null;
+      throw error;
+    }
   }
 
   /** Lets the tasks of all features count what the player has just done. */

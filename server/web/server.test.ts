@@ -16,6 +16,7 @@ import { charge, grant, grantList } from "../core/wallet.ts";
 import { firstRolls } from "../guide/tables/firstRolls.ts";
 import { guildRecord } from "../guild/replies.ts";
 import { markPaid, placeOrder } from "../shop/orders.ts";
+import { befriend } from "../social/friends/friendships.ts";
 import { finishedIsland } from "../town/heyday.ts";
 import { GameServer, type ServerOptions } from "./server.ts";
 
@@ -312,9 +313,13 @@ it.each(['{"gold":10', "[]", "5"])(
   },
 );
 
-it("lets the world go on around a guild member whose record is damaged", async () => {
+it("lets the world and their friends go on around a guild member whose record is damaged", async () => {
   for (const uid of [1001, 1002]) await fetch(`${address}/dev/restart?uid=${uid}&as=veteran`);
+  server.game.visit(1001, (visit) => befriend(visit, visit.of(1002)!));
+  const token = await signIn();
   await restartWith(1002, { bag: "[]" });
+  for (const path of ["/friend/show", "/friend/donate-all", "/guild/show", "/guild/help-list", "/slingshot/friend-list"])
+    expect(await ask(path, {}, token)).toMatchObject({ errcode: 0 });
   server.clock.step(25 * 60 * minute);
   const { calendar, worldChat } = server.game.turn(({ world }) => world);
   expect(calendar.settledUntil).toBe(server.clock.now);
@@ -339,11 +344,11 @@ it("answers the open endpoints without a sign-in, and knows no path that has no 
 
 it("lets a developer set and step the clock, but not out of the calendar", async () => {
   const open = async (action: string) => (await fetch(`${address}/dev/${action}`)).status;
-  expect([await open("clock?time=2027-01-01T08:00"), await open("travel?hours=2")]).toEqual([200, 200]);
+  expect([await open("clock?time=2027-04-01T08:00"), await open("travel?hours=2")]).toEqual([200, 200]);
   expect([await open("clock?time=soon"), await open("travel?days=99999999999")]).toEqual([400, 400]);
   await server.stop();
   await start();
-  expect(server.clock.now).toBe(new Date(2027, 0, 1, 10).getTime());
+  expect(server.clock.now).toBe(new Date(2027, 3, 1, 10).getTime());
 });
 
 it("restarts the members of a guild, its leader too, without leaving a gap in it", async () => {
@@ -361,10 +366,10 @@ it("restarts the members of a guild, its leader too, without leaving a gap in it
   expect(faults).toEqual([]);
 });
 
-/** The status of "/dev/restart" asked for at this address. Unlike `fetch`, it can send any header. */
-const restartAt = (hostname: string, headers: Record<string, string>) =>
+/** The status of a request to this address. Unlike `fetch`, it can send any header. */
+const statusAt = (hostname: string, headers: Record<string, string>, path = "/dev/restart?uid=1001") =>
   new Promise((resolve, reject) => {
-    const options = { hostname, port: new URL(address).port, path: "/dev/restart?uid=1001", headers };
+    const options = { hostname, port: new URL(address).port, path, headers };
     get(options, (response) => resolve(response.resume().statusCode)).on("error", reject);
   });
 
@@ -377,7 +382,15 @@ it.each<[Record<string, string>, number]>([
   [{ "sec-fetch-site": "cross-site" }, 403],
 ])("answers a developer's request with the headers %o: %i", async (headers, status) => {
   await signIn();
-  expect([await restartAt("127.0.0.1", headers), playerUids()]).toEqual([status, status === 200 ? [] : [1001]]);
+  expect([await statusAt("127.0.0.1", headers), playerUids()]).toEqual([status, status === 200 ? [] : [1001]]);
+});
+
+it("signs nobody in for a foreign domain that leads to this machine, nor in a copy that is sent ahead", async () => {
+  const path = "/basic/login?user_id=1001";
+  expect(await statusAt("127.0.0.1", { host: "example.com" }, path)).toBe(403);
+  await ask("/basic/send-ahead", { requests: JSON.stringify([["/basic/login", "user_id=1001&run=a&number=1"]]) });
+  expect(playerUids()).toEqual([]);
+  expect(await statusAt("127.0.0.1", {}, path)).toBe(200);
 });
 
 const outside = Object.values(networkInterfaces())
@@ -385,10 +398,10 @@ const outside = Object.values(networkInterfaces())
   .find((one) => one?.family === "IPv4" && !one.internal)?.address;
 
 it.runIf(outside)("listens on other addresses only when told to, and keeps /dev/ from them", async () => {
-  await expect(restartAt(outside!, {})).rejects.toThrow("ECONNREFUSED");
+  await expect(statusAt(outside!, {})).rejects.toThrow("ECONNREFUSED");
   await server.stop();
   await start({ host: "0.0.0.0" });
-  expect(await restartAt(outside!, { host: "localhost" })).toBe(403);
+  expect(await statusAt(outside!, { host: "localhost" })).toBe(403);
 });
 
 it.runIf(outside)("lets no other device choose its dice", async () => {

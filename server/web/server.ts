@@ -9,7 +9,7 @@ import { version } from "../../package.json";
 import { noteArrival } from "../account/arrival.ts";
 import { signIn } from "../account/signIn.ts";
 import { carryOut } from "../carryOut.ts";
-import { answerOnce, keepRefusal } from "../core/answers.ts";
+import { answerOnce, type Copy, copiesAhead, keepRefusal } from "../core/answers.ts";
 import { Channel } from "../core/channel.ts";
 import { unixTime } from "../core/clock.ts";
 import type { Feature, OpenPath } from "../core/feature.ts";
@@ -128,7 +128,10 @@ export class GameServer {
   private async answer(request: IncomingMessage, response: ServerResponse) {
     try {
       const { pathname, searchParams } = new URL(request.url ?? "/", "http://localhost");
-      if (isPath(pathname)) await this.answerClient(pathname, searchParams, request, response);
+      // A page whose domain leads to this machine could otherwise play as anybody.
+      const mayPlay = this.options.host || this.options.isPublic || isLocal(request);
+      if (isPath(pathname) && !mayPlay) response.writeHead(403).end("Set LISTEN to let others than this machine play.");
+      else if (isPath(pathname)) await this.answerClient(pathname, searchParams, request, response);
       else if (pathname.startsWith("/dev/") && !this.options.isPublic) {
         if (isLocal(request)) answerDeveloper(this.game, pathname, searchParams, response);
         else response.writeHead(403).end("Only pages of this machine may use /dev/.");
@@ -163,7 +166,7 @@ export class GameServer {
     };
     if (path === ServerMsg.user_send_ahead) {
       const copies = json(params.get("requests") ?? "", isCopies);
-      for (const [path, data] of copies) if (isPath(path)) reply(path, new URLSearchParams(data), true);
+      for (const [path, data] of copiesAhead(copies)) if (isPath(path)) reply(path, new URLSearchParams(data), true);
     }
     const answer = reply(path, params);
     sendJson(request, response, answer);
@@ -234,7 +237,7 @@ export class GameServer {
   }
 }
 
-const isCopies = (value: unknown): value is [path: string, data: string][] =>
+const isCopies = (value: unknown): value is Copy[] =>
   Array.isArray(value) &&
   value.every((copy) => Array.isArray(copy) && copy.length === 2 && copy.every((part) => typeof part === "string"));
 const isOpenPath = (path: string): path is OpenPath => Object.hasOwn(openReplies, path);

@@ -45,7 +45,9 @@ function helpList(visit: Visit): GuildHelpListReply {
   const open = asksOf(visit, guild)
     .filter(({ fid }) => !fid)
     .map(({ id, uid, type, idx, slotId, extraData }) => ({ id, uid, type, idx, slotId, extraData }));
-  const fruit = playersIn(guild).flatMap(({ uid }) => fruitAskOf(visit.of(uid)!));
+  const fruit = playersIn(guild)
+    .flatMap(({ uid }) => visit.of(uid) ?? [])
+    .flatMap(fruitAskOf);
   return { list: [...open, ...fruit].sort((a, b) => b.id - a.id) };
 }
 

@@ -18,7 +18,8 @@ export const collectedToday = (visit: Visit) => energyGift.collectedPerDay - col
 export function giftStatus(visit: Visit, { uid, hasGift }: Friendship): FriendDonateStatus {
   if (hasGift) return FriendDonateStatus.FriendDonateStatusCanGot;
   if (canSend(visit, uid)) return FriendDonateStatus.FriendDonateStatusCanSend;
-  const isUncollected = friendshipWith(visit.of(uid)!, visit.player.uid)?.hasGift;
+  const friend = visit.of(uid);
+  const isUncollected = friend && friendshipWith(friend, visit.player.uid)?.hasGift;
   return isUncollected ? FriendDonateStatus.FriendDonateStatusWaitGot : FriendDonateStatus.FriendDonateStatusFinish;
 }
 

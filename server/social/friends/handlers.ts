@@ -39,7 +39,8 @@ const friendList = (visit: Visit): FriendEntry[] =>
 
 function exchangeGifts(visit: Visit, collectFrom: Friendship[], sendTo: Friendship[]): GiftReply {
   const energy = collectEnergy(visit, collectFrom);
-  for (const { uid } of sendTo) if (sendEnergy(visit, visit.of(uid)!)) expectAnswer(visit, uid);
+  for (const friend of sendTo.flatMap(({ uid }) => visit.of(uid) ?? []))
+    if (sendEnergy(visit, friend)) expectAnswer(visit, friend.player.uid);
   const isOverLimit = collectFrom.some(({ hasGift }) => hasGift);
   return {
     ...(energy > 0 && grant(visit, { energy })),
