@@ -5,10 +5,22 @@ import { vip } from "../shop/privileges/tables.ts";
 import { testGame } from "../testGame.ts";
 import { frameFor } from "./frames.ts";
 import { signIn } from "./signIn.ts";
-import { frames } from "./tables/profile.ts";
+import { frames, pictureHosts } from "./tables/profile.ts";
 
-it.each(["\u200b", "\u3164", "a\nb", "<b>"])("refuses the name %j", (name) => {
+it.each(["\u200b", "\u3164", "\u2800", "a\nb", "a\u2028b", "<b>"])("refuses the name %j", (name) => {
   expect(() => testGame().ask("/player/set-name", { name, headImg: "1", gender: "0" })).toThrow("ui_set32");
+});
+
+it.each([
+  ["https://heads.example/1.png", true],
+  ["https://a.heads.example/1.png", true],
+  ["http://heads.example/1.png", false],
+  ["https://heads.example.evil.test/1.png", false],
+  ["https://evil.test/?heads.example", false],
+])("takes the picture %s of a host's profile: %s", (headImg, isTaken) => {
+  pictureHosts.push("heads.example");
+  expect(testGame().ask("/player/auth", { name: "Ann", headImg, gender: "0" }).headImg === headImg).toBe(isTaken);
+  pictureHosts.pop();
 });
 
 it("keeps the name when somebody who has not heard of it on another device chooses a head", () => {

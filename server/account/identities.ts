@@ -5,7 +5,7 @@ import { flagOf } from "../core/replies.ts";
 import { isPlainName, withoutMarkup } from "../core/texts.ts";
 import { grant } from "../core/wallet.ts";
 import { bind, verifyToken } from "./bindings.ts";
-import { authRewards, facebookRewards } from "./tables/profile.ts";
+import { authRewards, facebookRewards, pictureHosts } from "./tables/profile.ts";
 
 const longestName = 16;
 
@@ -13,6 +13,13 @@ const longestName = 16;
 function outsideName(name = "") {
   const fitted = [...withoutMarkup(name).replaceAll(/\p{C}/gu, "").trim()].slice(0, longestName).join("");
   return isPlainName(fitted) ? fitted : "";
+}
+
+/** Any other server would learn from everybody who sees the head when and where they play. */
+function isHostsPicture(address: string) {
+  if (!/^https:\/\/\S{1,500}$/.test(address) || !URL.canParse(address)) return false;
+  const { hostname } = new URL(address);
+  return pictureHosts.some((host) => hostname === host || hostname.endsWith(`.${host}`));
 }
 
 /** Profiles and accounts that the player has elsewhere. */
@@ -23,7 +30,7 @@ export const identities = {
     account.isAuthorised = true;
     account.name = outsideName(name) || account.name;
     account.gender = whole(gender, 0, 1);
-    if (/^https:\/\/\S{1,500}$/.test(headImg)) account.headImg = headImg;
+    if (isHostsPicture(headImg)) account.headImg = headImg;
     return { ...grant(visit, rewards), name: account.name, headImg: account.headImg };
   },
 

@@ -56,4 +56,4 @@ export const withoutMarkup = (text: string) => text.replaceAll("<", "‹").repla
 
 /** Whether a name shows on one line, with nothing hidden in it. */
 export const isPlainName = (name: string) =>
-  !/\p{C}/u.test(name) && /[^\s\p{Default_Ignorable_Code_Point}]/u.test(name);
+  !/[\p{C}\p{Zl}\p{Zp}]/u.test(name) && /[^\s\u2800\p{Default_Ignorable_Code_Point}]/u.test(name);

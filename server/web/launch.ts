@@ -29,7 +29,7 @@ export async function launch(client: ServerOptions["client"]): Promise<string> {
       }
       process.exit();
     };
-    process.once("SIGINT", end).once("SIGTERM", end);
+    for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"]) process.once(signal, end);
     return await server.start();
   } catch (error) {
     console.error(explain(error as NodeJS.ErrnoException));

@@ -318,7 +318,13 @@ it("lets the world and their friends go on around a guild member whose record is
   server.game.visit(1001, (visit) => befriend(visit, visit.of(1002)!));
   const token = await signIn();
   await restartWith(1002, { bag: "[]" });
-  for (const path of ["/friend/show", "/friend/donate-all", "/guild/show", "/guild/help-list", "/slingshot/friend-list"])
+  for (const path of [
+    "/friend/show",
+    "/friend/donate-all",
+    "/guild/show",
+    "/guild/help-list",
+    "/slingshot/friend-list",
+  ])
     expect(await ask(path, {}, token)).toMatchObject({ errcode: 0 });
   server.clock.step(25 * 60 * minute);
   const { calendar, worldChat } = server.game.turn(({ world }) => world);

@@ -7,6 +7,12 @@ export const mayorHeads = ["1", "2"];
 export const authRewards = { diamond: 100 };
 export const facebookRewards: Rewards = { diamond: 100 };
 
+/**
+ * The servers, with their subdomains, from which a host's profile may bring a picture. A live server lists those of its
+ * channels; the stand-ins send no picture.
+ */
+export const pictureHosts: string[] = [];
+
 /** Frames are numbered from 1. Any feature gives one as the reward `avatarFrame<id>`; these few come by rule. */
 export const frames = { count: 16, plain: 1, vip: 2, lastingVip: 3 };
 
