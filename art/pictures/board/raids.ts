@@ -65,7 +65,7 @@ export default {
   ),
   "image/events/attack/attack_icon_person": picture(80, 80, head(cowboy, 40, 46, 51)),
   "image/leftView/btn_friend": mark(colours.green, "handshake"),
-  "image/leftView/btn_guild": mark(colours.yellow, "shield"),
+  "image/raids/guild": mark(colours.yellow, "shield"),
   "image/raids/hatred": picture(40, 40, circle(20, 20, 20, { fill: "#ffffff" }) + place("anger-symbol", 20, 20, 30)),
   "image/raids/wanted": picture(
     76,

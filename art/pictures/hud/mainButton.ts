@@ -24,7 +24,7 @@ export default {
   "image/main/slingshot": icon("bullseye", 64),
   "image/main/jigsaw": icon("puzzle-piece", 64),
   "image/main/explore": icon("compass", 64),
-  "image/main/community": icon("loudspeaker", 64),
+  "image/main/community": icon("speech-balloon", 64),
   "image/main/parking": icon("automobile", 64),
   "image/main/menu": icon("clipboard", 64),
   "image/main/activities": icon("party-popper", 64),

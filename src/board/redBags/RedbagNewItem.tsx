@@ -13,7 +13,7 @@ interface Props extends NodeProps {
 /** A head beside the gift box, marked as a friend, a guild member or a stranger. */
 export function RedbagNewItem({ person, onClick, ...place }: Props) {
   const { name, fromType } = person;
-  const mark = fromType === "fromGuild" ? "image/leftView/btn_guild" : "image/leftView/btn_friend";
+  const mark = fromType === "fromGuild" ? "image/raids/guild" : "image/leftView/btn_friend";
   return (
     <Node size={[150, 170]} {...place}>
       <Portrait of={person} y={14} scale={1.1} />
