@@ -39,7 +39,7 @@ export { Label } from "./text/label.ts";
 export type { Overflow, TextAlign } from "./text/lettering.ts";
 export { escapeMarkup, Markup, markup } from "./text/markup.ts";
 export { type PhraseKey, type Phrases, type PhraseValues, phrases } from "./text/phrases.ts";
-export { RichText } from "./text/richText.ts";
+export { darkened, RichText } from "./text/richText.ts";
 export { clock, Ended, faults, guard, reportThrown } from "./time/clock.ts";
 export { type Easing, ease, stopTweens, Tween, tween } from "./time/tween.ts";
 export { Button, buttonTapped } from "./widgets/button.ts";

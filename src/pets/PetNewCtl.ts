@@ -35,5 +35,7 @@ export const PetNewCtl = {
     if (!label || outline === undefined) return;
     label.text = getPetNatureKey(nature);
     label.outlineColor = outline;
+    // On light ground names have no outline.
+    if (!label.outlineWidth) label.color = outline;
   },
 };

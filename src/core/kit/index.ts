@@ -25,7 +25,7 @@ export { PetTile } from "./pets/PetTile.tsx";
 export * from "./rewards/RewardCell.tsx";
 export * from "./values/Bar.tsx";
 export { ComHead, type PlayerHeadInfo } from "./values/ComHead.tsx";
-export { CommonCostItem } from "./values/CommonCostItem.tsx";
+export { CommonCostItem, PlainCostItem } from "./values/CommonCostItem.tsx";
 export { Counter } from "./values/Counter.tsx";
 export { Dot } from "./values/Dot.tsx";
 export * from "./values/labels.tsx";

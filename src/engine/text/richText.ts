@@ -97,10 +97,10 @@ function escapeValue(value: PhraseValue): PhraseValue {
 const brightest = 0.2;
 
 /**
- * Saturates a colour that is too bright, then darkens it: pale orange becomes deep orange. Blue and purple stay softer, or
+ * A colour for words on light ground. Saturates one that is too bright, then darkens it: pale orange becomes deep orange. Blue and purple stay softer, or
  * they would glare, and yellow turns to amber, since dark yellow is olive.
  */
-function darkened(color: number): number {
+export function darkened(color: number): number {
   const channels = [16, 8, 0].map((shift) => (color >> shift) & 255);
   if (brightnessOf(channels) <= brightest) return color;
   const [red = 0, green = 0, blue = 0] = channels;

@@ -24,7 +24,7 @@ import { UpgradeState } from "./UpgradeState.tsx";
 
 const textLeft = -272;
 const buttonPlace = { x: 252, y: -12, scale: 0.86 };
-const heading = { y: 52, fontSize: 26 };
+const heading = { y: 52, fontSize: 26, align: "center" } as const;
 
 /** Describes the selected cell, and offers what can be done with its item. */
 export class SelectionPanel extends Component {
@@ -110,7 +110,7 @@ export class SelectionPanel extends Component {
             {...buttonPlace}
             onClick={acting(speedUpByGold)}
           >
-            <Caption text="mergeDes171" {...heading} />
+            <Name text="mergeDes171" {...heading} />
           </PriceButton>
           <PriceButton
             name="selectBtnUnlock"
@@ -118,7 +118,7 @@ export class SelectionPanel extends Component {
             {...buttonPlace}
             onClick={acting(liftVeil)}
           >
-            <Caption text="mergeDes172" {...heading} />
+            <Name text="mergeDes172" {...heading} />
           </PriceButton>
           <Sprite
             name="selectBtnSell"
@@ -136,7 +136,7 @@ export class SelectionPanel extends Component {
                 outlineColor={colours.redEdge}
               />
             </Layout>
-            <Caption text="mergeDes170" {...heading} />
+            <Name text="mergeDes170" {...heading} />
           </Sprite>
         </Node>
       </Sprite>

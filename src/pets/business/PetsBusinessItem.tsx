@@ -1,6 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
-import { ComIconBubbleClick, CommonCostItem, Name, pointsOut, TextButton } from "#core/kit/index.ts";
+import { ComIconBubbleClick, Name, PlainCostItem, pointsOut, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
@@ -38,7 +38,7 @@ export class PetsBusinessItem extends BaseItem<PetBusinessOffer> {
         <Name ref={(label) => (this.title = label)} anchor={[0, 0.5]} x={-128} y={32} />
         <BaseContent<PetBusinessOffer["cost"][number]>
           ref={(content) => (this.costs = content)}
-          item={CommonCostItem}
+          item={PlainCostItem}
           anchor={[0, 0.5]}
           x={-130}
           y={-24}

@@ -1,6 +1,6 @@
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { GetResourceViewType, showGetResourceView } from "#core/flows/more/more.ts";
-import { Caption, CommonCostItem, colours, Tabs, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, PlainCostItem, Tabs, TextButton } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
@@ -15,7 +15,7 @@ export class LevelUpBlock extends BaseItem<PetAdultData> {
   /** Called with one of `levelSteps` when the player has the food and has confirmed. */
   onLevelUp: (bet: number, price: number) => void = () => {};
   private choice: 0 | 1 | 2 = 0;
-  private cost!: CommonCostItem;
+  private cost!: PlainCostItem;
   private gain!: Label;
 
   override render() {
@@ -33,7 +33,7 @@ export class LevelUpBlock extends BaseItem<PetAdultData> {
           y={54}
           onSelect={choose}
         />
-        <CommonCostItem ref={(cost) => (this.cost = cost)} x={160} y={54} />
+        <PlainCostItem ref={(cost) => (this.cost = cost)} x={160} y={54} />
         <Caption
           ref={(label) => (this.gain = label)}
           name="Gain"

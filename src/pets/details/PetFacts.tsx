@@ -1,4 +1,4 @@
-import { Caption, Name } from "#core/kit/index.ts";
+import { Name } from "#core/kit/index.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
@@ -31,7 +31,7 @@ export class PetFacts extends BaseItem<PetAdultData> {
         <Fact text="ui_pets366" x={right} y={46} />
         <Node name="BtnNature" size={[140, 48]} x={right + 140} y={46} components={[use(Button, { onClick: explain })]}>
           <Sprite ref={(icon) => (this.natureIcon = icon)} fit={[42, 42]} x={-46} />
-          <Caption ref={(label) => (this.nature = label)} x={16} fontSize={28} />
+          <Name ref={(label) => (this.nature = label)} x={16} fontSize={28} />
         </Node>
         <Fact text="ui_pets368" x={left} ref={(label) => (this.pedigree = label)} />
         <Fact text="ui_pets367" x={right} />

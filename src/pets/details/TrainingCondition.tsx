@@ -1,6 +1,6 @@
 import { Name } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
-import type { NodeProps } from "#engine";
+import { darkened, type NodeProps } from "#engine";
 import { getPetSpeciesName, PetGenus } from "../model/PetsProxy.ts";
 import type { PetData } from "../wire.ts";
 
@@ -23,5 +23,5 @@ export function TrainingCondition({
   const breed = getPetSpeciesName(PetGenus.Dog, species);
   const values = { 1: breed ? i18n.t(breed) : name, 2: limit, 3: count, 4: limit };
   const color = count >= limit ? met : missing;
-  return <Name name="Condition" text="ui_pets260" values={values} fontSize={26} color={color} {...place} />;
+  return <Name name="Condition" text="ui_pets260" values={values} fontSize={26} color={darkened(color)} {...place} />;
 }

@@ -72,7 +72,6 @@ export class LittlePetRewardView extends BaseView<"LittlePetRewardView"> {
       const place = { x: -130 + 260 * option, y: -24 };
       this.buttons.add(
         <ExchangeButton
-          isOnPaper
           offer={data}
           gotCnt={data.gotCnt}
           option={option}

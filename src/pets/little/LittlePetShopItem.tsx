@@ -1,4 +1,4 @@
-import { Caption, colours, TextButton } from "#core/kit/index.ts";
+import { colours, Name, TextButton } from "#core/kit/index.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { Component, Node, type NodeProps, Sprite } from "#engine";
 import { exchange } from "./exchange.ts";
@@ -6,8 +6,8 @@ import { LittlePetPath } from "./LittlePetCtl.ts";
 import type { LittlePetExchangeOffer, LittlePetShopRecord } from "./wire.ts";
 
 const looks = {
-  heart: { title: "littlePet20", outline: 0x542862 },
-  diamond: { title: "littlePet21", outline: 0x246f99 },
+  heart: { title: "littlePet20", colour: colours.pinkEdge },
+  diamond: { title: "littlePet21", colour: colours.blueEdge },
 } as const;
 
 export const options = [0, 1] as const;
@@ -16,20 +16,13 @@ interface OptionProps extends NodeProps {
   offer: LittlePetExchangeOffer;
   gotCnt: [number, number];
   option: 0 | 1;
-  isOnPaper?: boolean;
   onClick: () => void;
 }
 
 /** The price of an exchange under the number of little pets that it gives. */
-export const ExchangeButton = ({ offer, gotCnt, option, isOnPaper, onClick, ...place }: OptionProps) => (
+export const ExchangeButton = ({ offer, gotCnt, option, onClick, ...place }: OptionProps) => (
   <Node {...place}>
-    <Caption
-      text="littlePet19"
-      values={{ 1: gotCnt[option] }}
-      y={62}
-      fontSize={28}
-      {...(isOnPaper ? { color: colours.text, outlineWidth: 0 } : { outlineColor: colours.pillEdge })}
-    />
+    <Name text="littlePet19" values={{ 1: gotCnt[option] }} y={62} fontSize={28} />
     <TextButton
       name={`BtnOption${option + 1}`}
       icon={getRewardObj(offer.costType).icon}
@@ -49,11 +42,11 @@ export class LittlePetShopItem extends Component {
 
   init(offer: LittlePetExchangeOffer, shop: LittlePetShopRecord) {
     const kind = offer.costType === "heart" ? "heart" : "diamond";
-    const { title, outline } = looks[kind];
+    const { title, colour } = looks[kind];
     this.node.removeChildren();
     this.node.add(
       <Sprite name={kind} src={`${LittlePetPath}bg_shop_${kind}`}>
-        <Caption text={title} x={80} y={76} fontSize={40} outlineColor={outline} outlineWidth={5} />
+        <Name text={title} x={80} y={76} fontSize={40} color={colour} />
         {options.map((option) => (
           <ExchangeButton
             offer={offer}

@@ -115,12 +115,12 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
         <Sprite src="image/kit/dialog" size={[660, 220]} y={-200}>
           <Node name="BtnTip" size={[320, 64]} y={48} components={[use(Button, { onClick: () => this.tip.toggle() })]}>
             <Name text="ui_pets07" x={-90} />
-            <Caption
+            <Name
               ref={(label) => (this.pedigree = label)}
               name="Pedigree"
               x={12}
               fontSize={44}
-              outlineColor={colours.pinkEdge}
+              color={colours.pinkEdge}
             />
             <Sprite src="image/kit/btn_info" fit={[48, 48]} x={112} />
           </Node>

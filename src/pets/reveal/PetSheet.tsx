@@ -1,4 +1,4 @@
-import { Caption, colours, Fit, Line, Name, PetFigure, PetsQualityItem, Rays } from "#core/kit/index.ts";
+import { colours, Fit, Line, Name, PetFigure, PetsQualityItem, Rays } from "#core/kit/index.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
 import { formatNumAccuracy } from "#core/utils/numbers.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
@@ -36,7 +36,7 @@ export class PetSheet extends BaseItem<PetRevealData> {
     );
     this.natureNode = this.explained("NatureNode", 150, -48, () => `ui_pets${79 + this.data.nature}` as TextKey, [
       <Sprite ref={(icon) => (this.natureIcon = icon)} fit={[54, 54]} x={-56} />,
-      <Caption ref={(label) => (this.natureLabel = label)} name="Nature" fontSize={40} x={26} />,
+      <Name ref={(label) => (this.natureLabel = label)} name="Nature" fontSize={40} x={26} />,
     ]);
     return (
       <Node>
@@ -49,12 +49,12 @@ export class PetSheet extends BaseItem<PetRevealData> {
         <Sprite src="image/kit/dialog" size={[660, 460]} y={-212} />
         {this.explained("BtnPedigree", -150, -48, () => "ui_pets220", [
           <Name text="ui_pets07" x={-56} />,
-          <Caption
+          <Name
             ref={(label) => (this.pedigree = label)}
             name="Pedigree"
             fontSize={42}
             x={44}
-            outlineColor={colours.pinkEdge}
+            color={colours.pinkEdge}
           />,
         ])}
         {this.natureNode}

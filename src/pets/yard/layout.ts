@@ -5,7 +5,7 @@ import { stage, type Vec2 } from "#engine";
 export const yardSize: [number, number] = [1100, 1700];
 
 /** The height of the chat bar and the buttons below it, which no pet walks behind. */
-const bars = 250;
+const bars = 285;
 
 /** Convex, so that no straight walk between two of its points leaves it. */
 export function walkArea(): Vec2[] {

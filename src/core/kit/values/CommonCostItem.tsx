@@ -7,8 +7,8 @@ import { BaseItem } from "../../view/BaseItem.ts";
 
 /** A price with its currency: white when the player can pay it, red when not. */
 export class CommonCostItem extends BaseItem<{ type: string; val: number }> {
-  /** The outline colour of an affordable price; it should match the button. */
-  outline = colours.greenEdge;
+  /** The outline colour of an affordable price; it should match the button. On light ground there is none (0). */
+  outline: number = colours.greenEdge;
   private icon!: Sprite;
   private amount!: Label;
 
@@ -16,7 +16,7 @@ export class CommonCostItem extends BaseItem<{ type: string; val: number }> {
     return (
       <Layout type="row" spacing={6} align="center" height={48}>
         <Sprite ref={(icon) => (this.icon = icon)} fit={[48, 48]} />
-        <Label ref={(label) => (this.amount = label)} font="Title" fontSize={34} outlineWidth={4} />
+        <Label ref={(label) => (this.amount = label)} font="Title" fontSize={34} />
       </Layout>
     );
   }
@@ -26,7 +26,13 @@ export class CommonCostItem extends BaseItem<{ type: string; val: number }> {
     const canPay = getCoinsCnt(type) >= val;
     this.icon.src = getCostImage(type) ?? getRewardObj(type).icon;
     this.amount.string = formatNum(val);
-    this.amount.color = canPay ? colours.white : colours.short;
+    this.amount.outlineWidth = this.outline && 4;
+    this.amount.color = canPay ? (this.outline ? colours.white : colours.text) : colours.short;
     this.amount.outlineColor = canPay ? this.outline : colours.white;
   }
+}
+
+/** The same on light ground. */
+export class PlainCostItem extends CommonCostItem {
+  override outline = 0;
 }

@@ -1,17 +1,6 @@
 import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { Glow } from "#core/kit/effects/Glow.tsx";
-import {
-  Caption,
-  colours,
-  Dialog,
-  Field,
-  Ground,
-  Line,
-  Name,
-  PayButton,
-  pointsOut,
-  RewardCell,
-} from "#core/kit/index.ts";
+import { colours, Dialog, Field, Ground, Line, Name, PayButton, pointsOut, RewardCell } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -91,7 +80,7 @@ function LaterDay({ day, number }: { day: GiftDay; number: number }) {
   cell.amount.string = `x${reward.cnt}`;
   if (hasPet) {
     card.add(<Line text="ui_main86" x={68} y={8} />);
-    card.add(<Caption text="ui_main87" fontSize={42} outlineColor={colours.pinkEdge} x={72} y={-40} />);
+    card.add(<Name text="ui_main87" fontSize={42} color={colours.pinkEdge} x={72} y={-40} />);
   }
   return card;
 }

@@ -1,7 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { lacksDiamonds } from "#core/flows/more/more.ts";
-import { Caption, CommonCostItem, colours, Line, Name, pointsOut, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, Line, Name, PlainCostItem, pointsOut, TextButton } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -81,7 +81,7 @@ export class PaidGiftBuyItem extends BaseItem<SpecialStaff> {
         <Sprite name="Tip" ref={(tip) => (this.tip = tip)} x={252} y={85} size={[150, 44]}>
           <Name name="TipLabel" ref={(label) => (this.tipLabel = label)} fontSize={26} />
         </Sprite>
-        <CommonCostItem data={{ type: costType, val: costNum }} x={246} y={14} />
+        <PlainCostItem data={{ type: costType, val: costNum }} x={246} y={14} />
         <TextButton name="BtnBuy" text="ui_shop141" isSmall x={246} y={-56} onClick={() => this.onClickBtnBuy()} />
       </Sprite>,
     );
