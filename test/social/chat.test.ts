@@ -1,6 +1,7 @@
-import { afterAll, beforeAll, expect, it, onTestFinished } from "vitest";
+import { afterAll, beforeAll, expect, it, onTestFinished, vi } from "vitest";
 import { announceReconnect, services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { EditBox } from "#engine";
 import { slingshot } from "#games/slingshot/SlingshotProxy.ts";
 import { ChatBaseList } from "#social/chat/ChatBaseList.tsx";
@@ -55,6 +56,11 @@ it("charges a horn for a message but none for a blank one, lists it once, and se
   await game.tap("ChatView/BtnEmoji");
   await game.tap("ChatView/Emoji3");
   expect(field().string).toBe("mine|emoji3|");
+  const told = vi.spyOn(TipDefeat, "show");
+  field().string = "x".repeat(95);
+  await game.tap("ChatView/Emoji3");
+  expect([told.mock.lastCall, field().string.length]).toEqual([["消息太长了"], 95]);
+  field().string = "mine";
   await game.tap("ChatView/BtnSend");
   expect([rows().filter((row) => row.includes("mine")).length, field().string, LoginData.horn]).toEqual([1, "", 0]);
 
