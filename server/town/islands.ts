@@ -57,7 +57,7 @@ export function islandRecord(visit: Visit, island: Island): IslandBlock {
 }
 
 /** 0 locked, 1 can be unlocked, 2 open. */
-function mapStatus(visit: Visit, id: number): number {
+export function mapStatus(visit: Visit, id: number): number {
   const { town } = visit.player;
   if (id <= town.islands.length) return 2;
   return isNext(town, id) && hasPetScore(visit) ? 1 : 0;

@@ -1,7 +1,8 @@
 import type { Places } from "../core/places.ts";
 import type { Visit } from "../core/visit.ts";
+import { mapStatus } from "./islands.ts";
 import type { Island, Shop, Town } from "./state.ts";
-import { capacity, islandPlans, renovations } from "./tables/shops.ts";
+import { capacity, renovations } from "./tables/shops.ts";
 import { capacityCost, hasStageEnded, openIn, outputCost, planOf, shopPlan } from "./values.ts";
 
 /** A purchase in a shop, and the code that points at its button. */
@@ -36,10 +37,10 @@ function nextUpgrade({ player: { town } }: Visit) {
 }
 
 /** The next building step, or the map when only a new island has room for one. */
-function nextSite({ player: { town } }: Visit) {
-  const latest = town.islands.at(-1)!;
+function nextSite(visit: Visit) {
+  const latest = visit.player.town.islands.at(-1)!;
   if (openIn(latest).length < planOf(latest).shops.length) return "build";
-  return latest.id < islandPlans.length ? "map" : null;
+  return mapStatus(visit, latest.id + 1) === 1 ? "map" : null;
 }
 
 export const places: Places = {

@@ -8,6 +8,7 @@ import { allTownspeople } from "../core/directory.ts";
 import type { Received } from "../core/feature.ts";
 import { wholeState } from "../core/join.ts";
 import { sumBy } from "../core/numbers.ts";
+import { placeOf } from "../core/places.ts";
 import { Refusal } from "../core/refusal.ts";
 import type { Visit } from "../core/visit.ts";
 import { grant } from "../core/wallet.ts";
@@ -338,13 +339,14 @@ it("returns the full record of every island, before and after building", () => {
 
 it("unlocks the second island without pets, and the third only with the needed pet score", () => {
   const thirdOnMap = () => ask("/island/show-map").list[2]!.status;
+  const placeToBuild = () => visit((one) => placeOf(one, "decorate"));
   visit(({ player }) => (player.town.islands = [finishedIsland(1)]));
   expect(ask("/island/unlock-island", { islandId: 2 }).unlockIsland).toBe(2);
   visit(({ player }) => (player.town.islands[1] = finishedIsland(2)));
   expect(() => ask("/island/unlock-island", { islandId: 3 })).toThrow("ui_pets528");
-  expect(thirdOnMap()).toBe(0);
+  expect([thirdOnMap(), placeToBuild()]).toEqual([0, null]);
   visit(({ player }) => growPets(player.pets, uid, 0.2));
-  expect(thirdOnMap()).toBe(1);
+  expect([thirdOnMap(), placeToBuild()]).toEqual([1, "map"]);
   expect(ask("/island/unlock-island", { islandId: 3 }).unlockIsland).toBe(3);
 });
 
