@@ -92,6 +92,27 @@ it("opens a shop on a sharp phone of 2022 by a finger that rolls", async () => {
   await phone.close();
 });
 
+it("draws its pictures again after the graphics card has lost them", async () => {
+  createPlayer(server.game, 1007, "settled");
+  const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
+  await page.goto(`${address}?user=1007`);
+  await page.waitForSelector("#first", { state: "detached", timeout: 100_000 });
+  const isDrawn = async () => expect((await page.screenshot()).length).toBeGreaterThan(200_000);
+  await vi.waitFor(isDrawn, { timeout: 60_000 });
+  await page.evaluate(async () => {
+    const canvas = document.querySelector("canvas")!;
+    const context = canvas.getContext("webgl2")!.getExtension("WEBGL_lose_context")!;
+    const event = (name: string) => new Promise((resolve) => canvas.addEventListener(name, resolve, { once: true }));
+    const [lost, restored] = [event("webglcontextlost"), event("webglcontextrestored")];
+    context.loseContext();
+    await lost;
+    setTimeout(() => context.restoreContext());
+    await restored;
+  });
+  await vi.waitFor(isDrawn, { timeout: 60_000 });
+  await page.close();
+});
+
 it.each([
   ["does not arrive", { status: 503 }],
   ["is too new for the browser", { contentType: "text/javascript", body: "let new = syntax;" }],

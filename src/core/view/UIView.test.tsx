@@ -115,6 +115,22 @@ describe("view lifecycle", () => {
     expect(node?.parent).toBe(ui.layerMap.topLayer);
   });
 
+  it("keeps a hidden view for two minutes", async () => {
+    for (const name of [probe, plain]) show(name);
+    await pass(1);
+    ui.hideView(probe);
+    await pass(1);
+    const hidden = ui.getView(probe);
+    clock.now += 100_000;
+    ui.hideView(plain);
+    expect(ui.getView(probe)).toBe(hidden);
+    show(plain);
+    clock.now += 20_000;
+    ui.hideView(plain);
+    expect(ui.getView(probe)).toBeNull();
+    expect(ui.getView(plain)).not.toBeNull();
+  });
+
   it("ignores the second tap of a double tap, but only where a view has covered or uncovered something", async () => {
     const [here, there] = [
       { x: 10, y: 10 },

@@ -41,6 +41,8 @@ interface OpenView {
   opened: () => void;
   effectDone: () => void;
   closing: "hide" | "destroy" | null;
+  /** Infinity while it shows. */
+  hiddenAt: number;
   /** `closeAllView` has hidden it in an unknown state, so it is not reused. */
   isAbandoned?: boolean;
   /** Requests that wait for the view's closing. */
@@ -49,6 +51,8 @@ interface OpenView {
 
 /** The longest that a view may keep the screen covered while it enters or leaves, in milliseconds. */
 const longestEffect = 3000;
+/** How long a hidden view is kept for its next opening, in milliseconds: its pictures stay in memory with it. */
+const longestHidden = 120_000;
 /** After this many seconds a view's file counts as not loaded. */
 const longestLoad = 20;
 
@@ -213,7 +217,7 @@ export class UIView {
     const { node } = controller;
     node.name = name.slice(name.lastIndexOf("/") + 1);
     const callbacks = { opened() {}, effectDone() {}, waiting: [] };
-    const view: OpenView = { node, controller, layer, tap: lastTouch, closing: null, ...callbacks };
+    const view: OpenView = { node, controller, layer, tap: lastTouch, closing: null, hiddenAt: 0, ...callbacks };
     this.winMap.set(name, view);
     this.layerMap[layer].add(node);
     this.isShowViewWait = false;
@@ -230,7 +234,7 @@ export class UIView {
       this.lateTaps.expect(node, view.tap);
       this.winWaitFunc(name);
     });
-    Object.assign(view, { opened, effectDone, tap: lastTouch });
+    Object.assign(view, { opened, effectDone, tap: lastTouch, hiddenAt: Number.POSITIVE_INFINITY });
     node.active = true;
     if (traitsOf(name).hidesTitle) this.topHideViewList.push(name);
     if (!traitsOf(name).isPermanent) this.viewOpenList.push(name);
@@ -315,8 +319,12 @@ export class UIView {
     if (view.closing === "destroy") {
       this.winMap.delete(name);
       view.node.destroy();
-    } else view.node.active = false;
+    } else {
+      view.node.active = false;
+      view.hiddenAt = clock.now;
+    }
     view.closing = null;
+    this.dropLongHidden();
     this.viewClose(name);
     // The callbacks of an opening that was cut short.
     view.opened();
@@ -331,6 +339,14 @@ export class UIView {
     if (index < 0) return;
     this.viewOpenList.push(...this.viewOpenList.splice(index, 1));
     this.getView(name)?.toFront();
+  }
+
+  private dropLongHidden() {
+    for (const [name, { node, hiddenAt }] of this.winMap) {
+      if (clock.now - hiddenAt < longestHidden || traitsOf(name).isPermanent) continue;
+      this.winMap.delete(name);
+      node.destroy();
+    }
   }
 
   private viewClose(name: ViewType) {

@@ -77,10 +77,10 @@ export async function decodeAhead(paths: string[], first?: Promise<unknown>) {
   setTimeout(() => decoded.clear(), keepDecoded);
 }
 
-async function loadTexture(file: string, resolution: number) {
-  const picture = decoded.get(file) ?? decode(file);
+function loadTexture(file: string, resolution: number) {
+  const picture = decoded.get(file);
   decoded.delete(file);
-  return makeTexture(renderer, await picture, resolution);
+  return makeTexture(renderer, resolution, () => decode(file), picture);
 }
 
 const browserHost: Host = {

@@ -56,10 +56,42 @@ function answerForContext(context: WebGL2RenderingContext | null) {
 /** Decodes a picture and premultiplies its alpha off the main thread, so that the upload needs no conversion. */
 export const decodePicture = (file: Blob) => createImageBitmap(file, { premultiplyAlpha: "premultiply" });
 
-/** Uploads a picture to the GPU now, rather than with all others in the first frame that shows it. */
-export function makeTexture(renderer: WebGLRenderer, resource: ImageBitmap, resolution: number) {
-  const source = new ImageSource({ resource, resolution, alphaMode: "premultiplied-alpha" });
-  if (renderer.context.webGLVersion === 2) source.uploadMethodId = "sheet";
+/** A picture that the GPU alone keeps, so that it takes its memory only once. */
+class SheetSource extends ImageSource {
+  override uploadMethodId = "sheet";
+  /** It goes with its texture, never by itself. */
+  override autoGarbageCollect = false;
+
+  constructor(
+    options: ConstructorParameters<typeof ImageSource>[0],
+    private load: () => Promise<ImageBitmap>,
+  ) {
+    super(options);
+  }
+
+  /** Brings the picture back after the GPU has lost it, as happens to pages that were long in the background. */
+  async restore(pause = 1000) {
+    const picture = await this.load().catch(() => null);
+    if (this.destroyed) picture?.close();
+    else if (picture) {
+      this.resource = picture;
+      this.update();
+    } else setTimeout(() => this.restore(2 * pause), pause);
+  }
+}
+
+/**
+ * Uploads a picture to the GPU now, rather than with all others in the first frame that shows it. `load` decodes it, and
+ * is called again if the GPU loses it.
+ */
+export async function makeTexture(
+  renderer: WebGLRenderer,
+  resolution: number,
+  load: () => Promise<ImageBitmap>,
+  decoded = load(),
+) {
+  const options = { resource: await decoded, resolution, alphaMode: "premultiplied-alpha" } as const;
+  const source = renderer.context.webGLVersion === 2 ? new SheetSource(options, load) : new ImageSource(options);
   renderer.texture.initSource(source);
   return new Texture({ source });
 }
@@ -71,17 +103,23 @@ export function makeTexture(renderer: WebGLRenderer, resource: ImageBitmap, reso
 const pixelsPerUpload = "userAgentData" in navigator ? 65_536 : Number.POSITIVE_INFINITY;
 
 /** Sheets never change, and immutable texture storage is faster to fill and to draw from the first time. */
-function upload(source: ImageSource, texture: GlTexture, gl: WebGL2RenderingContext) {
+function upload(source: SheetSource, texture: GlTexture, gl: WebGL2RenderingContext) {
   const { pixelWidth: width, pixelHeight: height } = source;
   if (texture.width !== width) gl.texStorage2D(gl.TEXTURE_2D, 1, gl.RGBA8, width, height);
-  const picture = source.resource as ImageBitmap;
+  Object.assign(texture, { width, height });
+  const picture = source.resource as ImageBitmap | null;
+  if (!picture) {
+    source.restore();
+    return;
+  }
   const rows = Math.min(Math.ceil(pixelsPerUpload / width), height);
   for (let y = 0; y < height; y += rows) {
     gl.pixelStorei(gl.UNPACK_SKIP_ROWS, y);
     gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, y, width, Math.min(rows, height - y), gl.RGBA, gl.UNSIGNED_BYTE, picture);
   }
   gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0);
-  Object.assign(texture, { width, height });
+  picture.close();
+  source.resource = null as never;
 }
 
 extensions.add({ type: ExtensionType.TextureUploaderWebGL, name: "sheet", ref: { id: "sheet", upload } });
