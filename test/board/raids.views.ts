@@ -4,7 +4,7 @@ import { IslandAttackData } from "#core/state/IslandAttackData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button } from "#engine";
-import { damage } from "../../server/board/raids/harm.ts";
+import { damage, foil } from "../../server/board/raids/harm.ts";
 import { bringRedBag } from "../../server/board/redBags/feature.ts";
 import { allTownspeople } from "../../server/core/directory.ts";
 import type { Visit } from "../../server/core/visit.ts";
@@ -76,10 +76,18 @@ export const views: Views = {
   ],
   RedbagNewView: { ...standOn("redBag"), wait: 1.5 },
   RedbagGain: { happens: (visit) => bringRedBag(visit, visit.now), open: tapRedBag },
-  AttackInfoView: {
-    happens: (victim) => void damage({ victim, culprit: allTownspeople(victim)[0]! }, "fire"),
-    taps: ["NoticeBanner"],
-  },
+  AttackInfoView: [
+    {
+      state: "damage",
+      happens: (victim) => void damage({ victim, culprit: allTownspeople(victim)[0]! }, "fire"),
+      taps: ["NoticeBanner"],
+    },
+    {
+      state: "foiled",
+      happens: (victim) => foil({ victim, culprit: allTownspeople(victim)[0]! }, "attack"),
+      taps: ["NoticeBanner"],
+    },
+  ],
   AttackRankView: [
     { state: "list", goto: "enemy" },
     { state: "help", goto: "enemy", taps: ["AttackRankView/BtnHelp"] },

@@ -83,7 +83,7 @@ it("uncovers the map after a dig whose find cannot be shown", async () => {
   expect(game.find(`${map}/Mask`)).toBeNull();
 });
 
-it("beats a defender, and waits out protection and occupation", async () => {
+it("beats a defender, and waits once until the block can be dug", async () => {
   await game.tapInTurn(block("weak"), "GuildGoldWashOccupyView/BtnOccupy", "GuildGoldWashTeamView/BtnOccupy");
   await game.tapInTurn("PetSmashBattleView/BtnSkip", "PetSmashBattleEndView/BtnClose");
   await game.see("GuildGoldWashOccupySuccessView");
@@ -93,7 +93,6 @@ it("beats a defender, and waits out protection and occupation", async () => {
   await untilUncovered();
   for (const [mark, minutes] of [
     ["Protected", 2],
-    ["Occupying", 1],
     ["Shovels", 0],
   ] as const) {
     expect(game.find(`${block("weak")}/${mark}`), mark).toBeTruthy();

@@ -54,6 +54,10 @@ export const views: Views = {
   GuildGoldWashInfoView: [
     { state: "open post", ...onMap(arrangeMap, block("own")) },
     { state: "defended", ...onMap(defendMiddle, block("middle")) },
+    {
+      state: "just taken",
+      ...onMap(arrangeMap, ...toFight("free"), "GuildGoldWashOccupySuccessView/BtnClose", block("free")),
+    },
   ],
   GuildGoldWashTipsView: onMap(defendMiddle, block("own"), "OpenPost/BtnDefend"),
   GuildGoldWashInviteMembersView: onMap(arrangeMap, block("own"), "OpenPost/BtnInvite"),

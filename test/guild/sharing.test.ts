@@ -93,9 +93,9 @@ it("gives up one task, finishes another and wins the first box", async () => {
   await game.tapInTurn("GuildMainView/Toggle4", "BtnRefresh", "BtnTask", "BtnGiveUp", "BtnTask");
   const { desc, need } = guildTaskData.value!.task!;
   game.onServer((visit) => visit.did(taskKinds.find((kind) => kind.desc === desc)!.deed, need + 2));
-  await game.until(() => guild.guildData.guildDot.task);
-  await game.tapInTurn("GuildMainView/Toggle0", "GuildMainView/Toggle4");
-  expect([game.text("TaskCard/Progress"), game.find("BtnGiveUp")]).toEqual([`${need + 2}/${need}`, null]);
+  // The open page follows, as a friend may finish the task by taking a gift.
+  await game.until(() => game.text("TaskCard/Progress") === `${need + 2}/${need}`);
+  expect([guild.guildData.guildDot.task, game.find("BtnGiveUp")]).toEqual([1, null]);
   await game.tapInTurn("BtnTask");
   await game.takeRewards();
   await game.see("RoleBubble");

@@ -61,7 +61,8 @@ it("has rivals who have taken, defended and dug blocks, and who go on", () => {
 
 it("gives a block, a slot and a post to the first of two members", () => {
   clearMap();
-  expect(fight(target).block.base[1]).toBe(gid);
+  const [, holder, , , , occupation, , protection] = fight(target).block.base;
+  expect([holder, occupation, protection]).toEqual([gid, 120, 0]);
   expect(() => fight(target, 1002)).toThrow("goldWash_oursAlready");
   expect(() => dig(target)).toThrow("goldWash_occupying");
   dig(held);
@@ -75,7 +76,7 @@ it("refuses far, protected and foreign blocks, resting pets, and the night", () 
   clearMap();
   expect(() => fight(middle)).toThrow("guildGoldWash08");
   expect(() => dig(middle)).toThrow("goldWash_notOurs");
-  setBlock(3, { gid: 10_002, takenAt: test.game.clock.now });
+  setBlock(3, { gid: 10_002, takenAt: test.game.clock.now, wasFree: false });
   expect(() => fight(3)).toThrow("guildGoldWash129");
   fight(target);
   expect(() => fight(7)).toThrow("guildGoldWash130");

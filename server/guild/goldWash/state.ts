@@ -16,6 +16,8 @@ export interface Block {
   gid: number;
   developer: number;
   takenAt: number;
+  /** Nobody held it before. */
+  wasFree?: boolean;
   /** When each slot may be dug again. */
   slots: number[];
   defence: Defence | null;

@@ -19,7 +19,9 @@ export const defendedBy = (group: Group, uid: number) => group.blocks.find(({ de
 
 const neighbours = (group: Group, { id }: Block) => plotOf(id).near.map((near) => blockOf(group, near));
 
-export const protectedUntil = ({ takenAt }: Block) => takenAt + capture.protectionSeconds * 1000;
+/** Only a block that was fought for is protected. */
+export const protectedUntil = ({ takenAt, wasFree }: Block) =>
+  takenAt + (wasFree ? 0 : capture.protectionSeconds * 1000);
 
 export const occupiedUntil = ({ takenAt }: Block) => takenAt + capture.occupationSeconds * 1000;
 

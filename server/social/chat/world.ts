@@ -30,4 +30,6 @@ export function publish(scene: Scene, from: Person, draft: Draft): Message {
 export const updateWorldMessage = (visit: Visit, id: number, change: Change) =>
   changeMessage(visit.world.worldChat, id, change);
 
-export const worldMessagesFor = (visit: Visit) => visit.world.worldChat.filter(({ uid }) => !hasBlocked(visit, uid));
+/** By time: after a pause, townspeople write what they would have written meanwhile. */
+export const worldMessagesFor = (visit: Visit) =>
+  visit.world.worldChat.filter(({ uid }) => !hasBlocked(visit, uid)).sort((a, b) => a.at - b.at);

@@ -41,7 +41,7 @@ export const boneGain = { least: 40, most: 120 };
 
 export const diamondsPerSecond = { slot: 0.005, pet: 0.005 };
 
-/** Protection and occupation end together, so that a block counts down only once. */
+/** Protection lasts as long as the occupation that it hides, so that a block counts down only once. */
 export const capture = { protectionSeconds: 120, occupationSeconds: 120, petRestSeconds: 600 };
 
 export const defending = {

@@ -72,7 +72,8 @@ export class GuildGoldWashShovelCell extends BaseItem<Slot> {
   override onData() {
     const { block, slot } = this.data;
     this.wait.set(block.slots[slot] ?? 0, block);
-    this.occupation.set(block.base[5], block);
+    const [, , , , , occupation, , protection] = block.base;
+    this.occupation.set(Math.max(occupation, protection), block);
     this.schedule(this.showWait, 0.2);
     this.showWait();
   }

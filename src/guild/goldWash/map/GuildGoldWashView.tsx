@@ -4,6 +4,7 @@ import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { Dot, Fit, HudButton, IconButton } from "#core/kit/index.ts";
 import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { ask } from "#core/net/ask.ts";
+import { unasked } from "#core/net/unasked.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
@@ -18,6 +19,7 @@ import { MenuCover } from "#core/view/MenuCover.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, fill, guard, Node, use } from "#engine";
+import { ownGuild } from "../../guild.ts";
 import { GuildGoldBadgeCell } from "../arena/GuildGoldBadgeCell.tsx";
 import { openBlock } from "../blocks.ts";
 import { raisePower } from "../bones/raisePower.ts";
@@ -119,6 +121,8 @@ export class GuildGoldWashView extends BaseView {
   override async onClose() {
     UIView._ins.destroyView(ViewType.GuildGoldWashTop);
     await ask("/guild-gold-wash/leave", {});
+    // The guild's page below shows the scores too.
+    if (UIView._ins.isShow(ViewType.GuildMainView)) unasked(() => ownGuild.read());
   }
 
   override draw() {
