@@ -9,6 +9,7 @@ import { mailLeftovers } from "./leftovers.ts";
 import type { Random } from "./random.ts";
 import type { Collections, WorldParts } from "./state.ts";
 import type { WorkingState } from "./states.ts";
+import { DamagedDatabase } from "./store.ts";
 import { growTownsperson } from "./townspeople.ts";
 import { Visit } from "./visit.ts";
 
@@ -63,6 +64,16 @@ export class Turn {
     this.visits.set(uid, visit);
     this.catchUp(visit);
     return visit;
+  }
+
+  /** As `visit`, but null also for a player whose state is damaged. */
+  find(uid: number): Visit | null {
+    try {
+      return this.visit(uid);
+    } catch (error) {
+      if (error instanceof DamagedDatabase) return null;
+      throw error;
+    }
   }
 
   /** Begins a world job. The turn may have run others, which were due earlier. */

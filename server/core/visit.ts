@@ -1,7 +1,6 @@
 import type { Pushes } from "#core/net/wire.ts";
 import type { Deed } from "./deeds.ts";
 import type { Collections, PlayerState } from "./state.ts";
-import { DamagedDatabase } from "./store.ts";
 import type { Turn } from "./turn.ts";
 
 /**
@@ -60,12 +59,7 @@ export class Visit {
    * damaged: whoever lists their friends goes on without them.
    */
   of(uid: number) {
-    try {
-      return this.turn.visit(uid);
-    } catch (error) {
-      if (error instanceof DamagedDatabase) return null;
-      throw error;
-    }
+    return this.turn.find(uid);
   }
 
   /** Lets the tasks of all features count what the player has just done. */

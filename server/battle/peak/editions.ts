@@ -35,8 +35,9 @@ export function beginEdition(scene: Scene, visitOf: (uid: number) => Visit | nul
     // Unqualified townspeople fill the places that the groups would otherwise lack.
     if (entrants[uid] || (place > joinRankLimit && count >= groups.count * groups.size)) continue;
     const who = townsperson(scene, uid);
-    const team = who ? wildTeam(uid, who.progress) : defenceOf(visitOf(uid)!);
-    if (team.list.length < fightRules.teamSize) continue;
+    const visit = who ? null : visitOf(uid);
+    const team = who ? wildTeam(uid, who.progress) : visit && defenceOf(visit);
+    if (!team || team.list.length < fightRules.teamSize) continue;
     entrants[uid] = { head: headOf(person), team };
     count++;
   }

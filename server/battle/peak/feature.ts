@@ -31,7 +31,7 @@ function tellOfBets(visit: Visit) {
 const settlements = schedules.flatMap((schedule): Settlement[] => {
   const beginning = (week: number) => spanOf(schedule, week, "preparing").begins;
   return [
-    { schedule, after: "before", world: (turn, { id }) => beginEdition(turn, (uid) => turn.visit(uid), beginning(id)) },
+    { schedule, after: "before", world: (turn, { id }) => beginEdition(turn, (uid) => turn.find(uid), beginning(id)) },
     { schedule, after: "preparing", player: tellOfBets },
     { schedule, after: "play", world: (turn, { id }) => mailPrizes(turn, beginning(id)) },
   ];
