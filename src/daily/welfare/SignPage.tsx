@@ -12,7 +12,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
-import { firstReward, getRewardObj } from "#core/utils/rewards.ts";
+import { getRewardObj, rewardEntries } from "#core/utils/rewards.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Node, Sprite, use } from "#engine";
 import { platform } from "#platform/platform.ts";
@@ -23,21 +23,31 @@ const [cellWidth, cellHeight, gap] = [146, 190, 12];
 /** The seventh day takes two places. */
 function DayCell({ day, rewards, onSign }: { day: number; rewards: Rewards; onSign: () => void }) {
   const { signDay, todaySign } = LoginData;
-  const { type, cnt: count } = firstReward(rewards);
+  const entries = rewardEntries(rewards);
   const isGot = signDay > day;
   const isDue = !todaySign && signDay === day;
   const isLast = day === 6;
   const width = isLast ? 2 * cellWidth + gap : cellWidth;
   const x = -310 + (day % perLine) * (cellWidth + gap) + width / 2;
   const place = { x, y: -Math.floor(day / perLine) * (cellHeight + gap) };
-  const button = isDue ? use(Button, { onClick: onSign }) : use(ComIconBubbleClick, { data: type });
+  const part = width / entries.length;
+  const side = Math.min(82, part - 8);
+  const button = isDue ? [use(Button, { onClick: onSign })] : [];
   return (
-    <Node name={`Day${day + 1}`} size={[width, cellHeight]} {...place} components={[button]}>
+    <Node name={`Day${day + 1}`} size={[width, cellHeight]} {...place} components={button}>
       <Ground src={`image/kit/row${isDue ? "_orange" : isGot ? "_green" : ""}`} />
       {(isDue || (isLast && !isGot)) && <Glow side={170} opacity={isDue ? 255 : 110} />}
       <Name text="ui_shop215" values={{ 1: day + 1 }} fontSize={28} y={64} />
-      <Sprite src={getRewardObj(type).icon} fit={[82, 82]} y={2} opacity={isGot ? 130 : 255} />
-      <Caption string={formatNum(count)} y={-56} />
+      {entries.map(({ type, cnt }, index) => (
+        <Node
+          size={[part, cellHeight]}
+          x={(index + 0.5) * part - width / 2}
+          components={isDue ? [] : [use(ComIconBubbleClick, { data: type })]}
+        >
+          <Sprite src={getRewardObj(type).icon} fit={[side, side]} y={2} opacity={isGot ? 130 : 255} />
+          <Caption string={formatNum(cnt)} y={-56} />
+        </Node>
+      ))}
       {isGot && <Sprite name="Got" src="image/kit/check" />}
       {isDue &&
         isLast &&

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { EventCenter } from "#core/EventCenter.ts";
+import { Pill } from "#core/kit/index.ts";
 import { rewardPlace } from "#core/kit/rewards/rewardPlace.ts";
 import { addFeatures } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
@@ -54,6 +55,11 @@ it("shows the exact gold up to 99999, and counts up to changes", async () => {
 
 it.each(["gold", "wood", "diamond", "prestige"])("is where %s flies to", (type) => {
   expect(rewardPlace(type).node?.name).toBe(`${type}Icon`);
+});
+
+it("lets a reward fly to its pill although no feature names a place for it", () => {
+  bar.add(<Pill type="horn" />);
+  expect(rewardPlace("horn").node?.name).toBe("hornIcon");
 });
 
 it("reappears only when no panel is open, unless forced", async () => {

@@ -21,8 +21,17 @@ export function exitButton(): Node | null {
 /** The button that leads to the side games, unless the main buttons are hidden. */
 export const exploreButton = () => (Global.isMenuHide ? null : findInView(ViewType.MainButton, "menu_btn_explore"));
 
-/** Where a kind of reward flies, as the features declare it in `rewardPlaces`. */
+/** A counter in any open view. A `Pill` names its icon so. */
+function anyCounter(type: string): Node | null {
+  for (const view of Object.values(ViewType)) {
+    const icon = findInView(view, `${type}Icon`);
+    if (icon) return icon;
+  }
+  return null;
+}
+
+/** Where a kind of reward flies: as a feature declares it in `rewardPlaces`, or to the `Pill` that counts it. */
 export function rewardPlace(type: string): Place {
-  const node = findRewardCounter(type);
+  const node = findRewardCounter(type) ?? anyCounter(type);
   return { ...(node?.toWorld() ?? { x: stage.width / 2, y: stage.height - 40 }), node };
 }
