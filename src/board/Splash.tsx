@@ -8,7 +8,7 @@ import type { LayerType } from "#core/view/layers.ts";
 import { openView } from "#core/view/openView.ts";
 import { PrefabMannager } from "#core/view/PrefabMannager.ts";
 import { preloadPictures, Skeleton } from "#engine";
-import { diceRoll } from "./diceRoll.ts";
+import { diceRoll } from "./model/DiceRoll.ts";
 
 export interface SplashPlan {
   /** The name of both the skeleton and its animation. */

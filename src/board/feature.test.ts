@@ -5,9 +5,9 @@ import { ViewManager } from "#core/flows/ViewManager.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Component, Node, stage } from "#engine";
-import { diceRoll } from "./diceRoll.ts";
 import { board } from "./feature.ts";
 import { QipanInfoData } from "./model/DiceProxy.ts";
+import { diceRoll } from "./model/DiceRoll.ts";
 
 const [pending] = board.greetings!;
 

@@ -9,9 +9,9 @@ import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { diceRoll } from "./diceRoll.ts";
 import { dots } from "./gates/dots.ts";
 import { DiceProxy } from "./model/DiceProxy.ts";
+import { diceRoll } from "./model/DiceRoll.ts";
 
 /** Opens the board, and plays the event that was left unfinished there. */
 async function takeUp() {

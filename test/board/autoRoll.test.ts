@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { diceRoll } from "#board/diceRoll.ts";
+import { diceRoll } from "#board/model/DiceRoll.ts";
 import { Global } from "#core/state/Global.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
-import { diceRoll } from "#board/diceRoll.ts";
 import { FreeType } from "#board/free/feature.ts";
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
+import { diceRoll } from "#board/model/DiceRoll.ts";
 import { diamondsWon } from "#board/scratch/wire.ts";
 import type { DiceGridType } from "#board/wire.ts";
 import { services } from "#core/plugins.ts";

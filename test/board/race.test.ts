@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { diceRoll } from "#board/diceRoll.ts";
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
+import { diceRoll } from "#board/model/DiceRoll.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";

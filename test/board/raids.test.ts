@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it, onTestFinished } from "vitest";
-import { diceRoll } from "#board/diceRoll.ts";
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
+import { diceRoll } from "#board/model/DiceRoll.ts";
 import type { DiceGridType } from "#board/wire.ts";
 import type { Payload } from "#core/declared.ts";
 import { EventCenter } from "#core/EventCenter.ts";

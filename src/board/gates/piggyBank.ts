@@ -8,7 +8,7 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import type { Node } from "#engine";
 import { showPiggyBankGiftAlert } from "#shop/offers/popUps.ts";
-import { diceRoll } from "../diceRoll.ts";
+import { diceRoll } from "../model/DiceRoll.ts";
 
 const flyingDice = 5;
 

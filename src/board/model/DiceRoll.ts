@@ -197,3 +197,5 @@ function showExtraRewards() {
   Global.lastRollData!.extraRewards = undefined;
   ViewManager._ins.showGotReward({ rewardsList });
 }
+
+export const diceRoll = new DiceRoll();

@@ -1,6 +1,6 @@
 import { UIView } from "#core/view/UIView.tsx";
 import type { Component } from "#engine";
-import { diceRoll } from "../diceRoll.ts";
+import { diceRoll } from "./DiceRoll.ts";
 
 export const isBoardUncovered = () => UIView._ins.isHideAllView(true);
 

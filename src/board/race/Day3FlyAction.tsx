@@ -8,8 +8,8 @@ import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { fill, Node, Sprite, stage, tween } from "#engine";
-import { diceRoll } from "../diceRoll.ts";
 import { QipanInfoData } from "../model/DiceProxy.ts";
+import { diceRoll } from "../model/DiceRoll.ts";
 import { BtnDay3Item } from "./BtnDay3Item.tsx";
 import { getRewards, isTierReached, trophyIcon } from "./Day3Proxy.ts";
 

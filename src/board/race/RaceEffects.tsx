@@ -12,7 +12,7 @@ import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { openView } from "#core/view/openView.ts";
 import { Component, Node, Skeleton } from "#engine";
-import { diceRoll } from "../diceRoll.ts";
+import { diceRoll } from "../model/DiceRoll.ts";
 import { isBoardUncovered, whenBoardIsFree } from "../model/whenBoardIsFree.ts";
 
 const guide = GuideEventType.GuideDay3Event;

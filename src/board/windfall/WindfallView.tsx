@@ -10,8 +10,8 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node, Sprite, tween } from "#engine";
-import { diceRoll } from "../diceRoll.ts";
 import { QipanInfoData } from "../model/DiceProxy.ts";
+import { diceRoll } from "../model/DiceRoll.ts";
 
 declare module "#core/feature.ts" {
   interface Views {

@@ -9,8 +9,8 @@ import type { TextKey } from "#core/tables/TextKey.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { Skeleton, use, type Vec2 } from "#engine";
-import { diceRoll } from "../diceRoll.ts";
 import { QipanInfoData } from "../model/DiceProxy.ts";
+import { diceRoll } from "../model/DiceRoll.ts";
 import type { WitchCard } from "./wire.ts";
 
 interface Card {

@@ -54,7 +54,7 @@ it("shows pop-ups one after another, skips those that fail, and waits for a free
   vi.spyOn(console, "warn").mockReturnValue();
   greet();
   await pass();
-  expect(report).toHaveBeenCalledOnce();
+  expect(report).toHaveBeenCalledTimes(2);
   expect(open()).toEqual(["OfflineView"]);
 
   ui.showView(ViewType.ComHelp, undefined, { data: [] });

@@ -1,4 +1,4 @@
-/** The names of the events sent through `EventCenter`. */
+/** The names of the events sent through `EventCenter`. They are fixed, also those that nothing uses yet. */
 export const EventConst = {
   RefreshCoins: "RefreshCoins",
   RefreshGold: "RefreshGold",

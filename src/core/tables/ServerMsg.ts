@@ -1,4 +1,7 @@
-/** The game server's endpoint paths. Their parameters and replies are declared in the features' wire files. */
+/**
+ * The game server's endpoint paths. Their parameters and replies are declared in the features' wire files. The names are
+ * fixed, also of those that nothing uses yet.
+ */
 const endpoints = {
   account_apple_bind: "/account/apple-bind",
   account_google_bind: "/account/google-bind",

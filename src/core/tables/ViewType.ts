@@ -1,4 +1,7 @@
-/** All views by name. The last part of a value is the view's class and the name of its file. */
+/**
+ * All views by name. The last part of a value is the view's class and the name of its file. The names are fixed, also of
+ * those that nothing opens yet.
+ */
 export const ViewType = {
   ComparisonEndView: "activity/comparison/ComparisonEndView",
   ComparisonOpenView: "activity/comparison/ComparisonOpenView",

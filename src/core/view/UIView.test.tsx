@@ -195,7 +195,7 @@ describe("view lifecycle", () => {
 
 /** Whatever becomes of a view, the next one opens and the screen can be touched. */
 it.each<[string, () => unknown, string[], number?]>([
-  ["has no file", () => show(missing), ["failCall"]],
+  ["has no file", () => show(missing), ["failCall"], 1],
   ["cannot be drawn", () => show(broken), ["failCall"], 1],
   [
     "is closed while it loads",

@@ -1,4 +1,4 @@
-import { type Component, track } from "#engine";
+import { type Component, reportThrown, track } from "#engine";
 
 export type ViewClass = new () => Component;
 type File = () => Promise<Record<string, unknown>>;
@@ -21,7 +21,12 @@ const nameOf = (path: string) => path.slice(path.lastIndexOf("/") + 1);
 export async function loadPrefab(path: string): Promise<ViewClass> {
   const name = nameOf(path);
   const file = files.get(name);
-  if (!file) throw new Error(`no view ${path}`);
+  if (!file) {
+    const error = new Error(`No file is named ${name}.tsx`);
+    // Who loads it takes any failure for a lost connection, and leaves the place empty.
+    reportThrown(error);
+    throw error;
+  }
   // Even for a loaded module, `import()` takes a task of its own, and the browser may draw a frame before it.
   const known = loaded.get(file);
   if (known) return track(Promise.resolve(known));

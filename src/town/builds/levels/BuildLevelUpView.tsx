@@ -36,7 +36,7 @@ import { SheetView } from "../SheetView.tsx";
 import type { ExtendData } from "./BuildExtendTipView.tsx";
 import { GoldPetRow } from "./GoldPetRow.tsx";
 import { OutputLevels } from "./OutputLevels.ts";
-import { capacityTrack, incomeHelp, incomeLines, outputTrack, served } from "./shopFigures.ts";
+import { capacityTrack, incomeHelp, incomeLines, outputTrack, servedPerMinute } from "./shopFigures.ts";
 import { UpgradeRow } from "./UpgradeRow.tsx";
 
 const shopNode = (id: number) => ComponentManager._ins.IslandComponent?.nodeMaps.get(nodeOf(id));
@@ -198,7 +198,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     const { levels, data: id } = this;
     const { next } = levels;
     if (next) {
-      const [, cost, , , endsStage, , , , , , , , goal, , addSpeed] = next;
+      const { cost, endsStage, goal, addSpeed } = next;
       if (!DataProxy.isCostEnough("gold", cost)) {
         this.hide();
         return offerMore("gold");
@@ -237,7 +237,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
       cnt,
       costType: type,
       addSpeed: addSpeeds[2] ?? 0,
-      addServer: served(seconds + addSeconds, places) - served(seconds, places),
+      addServer: servedPerMinute(seconds + addSeconds, places) - servedPerMinute(seconds, places),
       addPrestige: addPrestige[2] ?? 0,
       callback: () => this.extendBuild(build),
     };

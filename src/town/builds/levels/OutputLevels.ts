@@ -10,9 +10,15 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { sumBy } from "#core/utils/numbers.ts";
 import { guard } from "#engine";
 import { buildsReplaced, getBuildById, islandData, refreshBuildInfo } from "../../model/IslandProxy.ts";
-import type { OutputStep } from "../../wire.ts";
+import type { OutputStep, Stage } from "../../wire.ts";
 
 type Upgraded = Reply<"/island/upgrade-build">;
+
+const named = (step: OutputStep) => {
+  const [, cost, base, coins, endsStage, , price, nextRise, , start, end, max, goal, addPrestige, addSpeed] = step;
+  const stage: Stage = [start, end, max];
+  return { cost, base, coins, endsStage, price, nextRise, stage, goal, addPrestige, addSpeed };
+};
 
 /** The instances that hold unsent levels. */
 const pending = new Set<OutputLevels>();
@@ -45,8 +51,9 @@ export class OutputLevels {
   }
 
   /** The next level; undefined when the record's table of coming levels is used up. */
-  get next(): OutputStep | undefined {
-    return this.record?.next.find(([step]) => step === this.count + 1);
+  get next() {
+    const step = this.record?.next.find(([step]) => step === this.count + 1);
+    return step && named(step);
   }
 
   /** Buys the next level. The caller has checked the price. */
@@ -57,15 +64,15 @@ export class OutputLevels {
   private raise() {
     const { record, next } = this;
     if (!record || !next) return;
-    const [, cost, base, coins, , , price, rise, , start, end, max, , , addSpeed] = next;
+    const { cost, base, coins, price, nextRise, stage, addSpeed } = next;
     const known = this.known ?? structuredClone(record);
     record.lvls[0] = (record.lvls[0] ?? 0) + 1;
     record.vals[0] = price;
-    record.nextVals[0] = price + rise;
+    record.nextVals[0] = price + nextRise;
     record.petWorth *= base / (record.speedVals[0] || base);
     record.speedVals[0] = base;
     record.petVals[4] = coins;
-    record.stages[0] = [start, end, max];
+    record.stages[0] = stage;
     record.buildSpeed += addSpeed;
 
     // Only now: a damaged record has thrown above, and must not be kept as the one to send from.
@@ -76,9 +83,9 @@ export class OutputLevels {
     this.gain += addSpeed;
     pending.add(this);
     buildsReplaced.on(this.rebase);
-    record.costNum[0] = this.next?.[1] ?? record.costNum[0] ?? 0;
-    record.addPrestige[0] = this.next?.[13] ?? 0;
-    record.addSpeeds[0] = this.next?.[14] ?? 0;
+    record.costNum[0] = this.next?.cost ?? record.costNum[0] ?? 0;
+    record.addPrestige[0] = this.next?.addPrestige ?? 0;
+    record.addSpeeds[0] = this.next?.addSpeed ?? 0;
     // One more place brings a share of what the others earn.
     record.addSpeeds[1] = Math.round(((known.addSpeeds[1] ?? 0) * record.buildSpeed) / known.buildSpeed);
   }

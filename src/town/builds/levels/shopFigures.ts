@@ -12,7 +12,7 @@ const money = (amount: number) => formatNum(cut(amount), 2);
 const rise = (amount: number) => (amount > 0 ? `+${money(Number(amount.toFixed(2)))}` : "");
 
 /** Visitors served per minute, from the service time and the number of places. */
-export const served = (seconds = 1, places = 1) => (60 / seconds) * places;
+export const servedPerMinute = (seconds = 1, places = 1) => (60 / seconds) * places;
 
 /** What a visitor spends; at the end of a stage the renovation comes first. */
 export function outputTrack(build: IslandBuild): Track {
@@ -57,7 +57,7 @@ export function incomeLines({ vals, speedVals }: IslandBuild): string {
   const [, seconds, places] = vals;
   const [base = 0, , ...bonuses] = speedVals;
   const [pet = 0, manager = 0, other = 0] = bonuses.map((rate) => Math.floor(toPercent(rate)));
-  const visitors = `${i18n.t("ui_build24")}：${i18n.t("ui_build18", { 1: money(served(seconds, places)) })}`;
+  const visitors = `${i18n.t("ui_build24")}：${i18n.t("ui_build18", { 1: money(servedPerMinute(seconds, places)) })}`;
   const output = i18n.t("petrate0031", { 1: formatNum(base), 2: 100 + pet + manager + other });
   return `${visitors}   ${output}\n${i18n.t("petrate0033", { 1: pet, 2: manager, 3: other })}`;
 }

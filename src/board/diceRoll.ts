@@ -1,3 +1,0 @@
-import { DiceRoll } from "./model/DiceRoll.ts";
-
-export const diceRoll = new DiceRoll();
