@@ -1,6 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
-import { Caption, Ground, RewardCell, TextButton } from "#core/kit/index.ts";
+import { Ground, Name, RewardCell, TextButton } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -46,7 +46,7 @@ export class PaidComeonGiftView extends GiftSeriesView {
       <Node name={`step${id}`} size={[174, 250]}>
         <Ground src={`image/paid/comeonGift/img${orderId ? 2 : 1}`} />
         <RewardCell data={{ type, cnt: val, isGot: Boolean(got) }} y={44} />
-        <Caption string={String(id)} x={-62} y={98} />
+        <Name string={String(id)} x={-62} y={98} />
         {got ? (
           <GiftButton {...button} text="ui_shop230" />
         ) : (

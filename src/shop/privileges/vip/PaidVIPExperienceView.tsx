@@ -1,6 +1,6 @@
 import type { PaidBlock, Rewards } from "#core/data/wire.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
-import { Caption, colours, Dialog, Field, SectionTitle, TextButton, TimeLabel } from "#core/kit/index.ts";
+import { colours, Dialog, Field, Name, SectionTitle, TextButton, TimeLabel } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -56,8 +56,7 @@ export class PaidVIPExperienceView extends BaseView<"PaidVIPExperienceView"> {
       <Benefit width={440} icon={4} text="ui_shop118" />,
     ];
     const parts = [
-      trial &&
-        popIn(<Caption text="pay_weekTrial" fontSize={52} outlineColor={colours.purpleEdge} outlineWidth={5} />, 0.1),
+      trial && popIn(<Name text="pay_weekTrial" fontSize={52} color={colours.purpleEdge} />, 0.1),
       <PrivilegeIcons />,
       <SectionTitle name="TipNode" text="ui_shop212" />,
       <Field spacing={2}>{benefits.map((line, index) => popIn(line, 0.5 + 0.1 * index))}</Field>,
