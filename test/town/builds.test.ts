@@ -1,10 +1,12 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from "vitest";
+import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
-import { clock, HoleMask, Sprite } from "#engine";
+import { clock, HoleMask, Sprite, stage } from "#engine";
 import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import { front } from "#platform/front.ts";
 import { FirstStep } from "#town/builds/guide.ts";
@@ -320,6 +322,22 @@ it("frees an occupied shop for wood, and builds it", async () => {
   expect(getNowBuild()!.id).toBe(4);
   await game.tap("BuildCreateView/BtnClose");
   expect(game.faults).toEqual([]);
+});
+
+it("keeps a panel that is sliding back when a quick tap falls beside it", async () => {
+  await game.goto("build");
+  await game.until(() => game.find("BuildCreateView/BtnClose"));
+  EventCenter.dispatchEvent(EventConst.IslandHideBuildCreateView);
+  await game.play(1);
+  EventCenter.dispatchEvent(EventConst.IslandShowBuildCreateView);
+  const beside = { x: stage.width / 2, y: 0.7 * stage.height };
+  touchStart(1, beside);
+  touchEnd(1, beside);
+  await game.play(2);
+  expect(game.find("BuildCreateView/BtnClose")).not.toBeNull();
+  touchStart(1, beside);
+  touchEnd(1, beside);
+  await game.until(() => !game.find("BuildCreateView"));
 });
 
 it("shows one panel at a time, wherever the next one is opened from", async () => {

@@ -55,9 +55,9 @@ describe("news", () => {
     return value;
   }
 
-  function setUp(name: string) {
+  function setUp(name: string, remain = 6000) {
     const drawn: number[] = [];
-    const record = new Served(path, {}, reply({ gold: 1, remain: 60 }));
+    const record = new Served(path, {}, reply({ gold: 1, remain }));
     class Purse extends Component {
       override render() {
         return <Node name={name} />;
@@ -78,12 +78,33 @@ describe("news", () => {
     for (let burst = 0; burst < 5; burst++) news.emit();
     clock.step(100);
     expect(read).toHaveBeenCalledTimes(1);
-    reply({ gold: 1, remain: 55 });
+    reply({ gold: 1, remain: 5995 });
     expect(drawn).toEqual([1]);
     news.emit();
     clock.step(1000);
-    reply({ gold: 2, remain: 54 });
+    reply({ gold: 2, remain: 5994 });
     expect([read.mock.calls.length, drawn]).toEqual([2, [1, 2]]);
+  });
+
+  it.each([
+    ["a count that has gone down", 8, 4],
+    ["a count-down that has ended", 4, 0],
+    ["a count-down that has begun anew", 5, 5],
+  ])("draws %s", (_name, before, now) => {
+    const drawn = setUp("MailView", before);
+    news.emit();
+    clock.step(100);
+    reply({ gold: 1, remain: now });
+    expect(drawn).toEqual([1, 1]);
+  });
+
+  it("is read once for all views that show the same", () => {
+    const [, drawn] = [setUp("MailView"), setUp("NewsView")];
+    news.emit();
+    clock.step(100);
+    expect(read).toHaveBeenCalledTimes(1);
+    reply({ gold: 1, remain: 5995 });
+    expect(drawn).toEqual([1]);
   });
 
   it("that was quicker than a reply has it read once more", () => {

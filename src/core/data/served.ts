@@ -102,6 +102,10 @@ export class Served<Value extends object = object> {
     return path === this.path && joinParams(params as never) === joinParams(this.params as never);
   }
 
+  isReadWith({ path, params }: Served) {
+    return this.isReadBy(path, params);
+  }
+
   /** Reads the value again if it is on the screen and out of date. */
   freshen() {
     if (!this.shownBy.size || (arrivalOf(this.value) && !isOutdated(this.value!))) return;
@@ -110,11 +114,15 @@ export class Served<Value extends object = object> {
     else this.read();
   }
 
-  /** After news: what the main screen and the board show is kept true by the pushes themselves. */
-  check() {
-    if (![...this.shownBy].some((one) => !one.isPermanent)) return;
+  /** Whether an opened view shows it: on the main screen and the board the pushes themselves keep it true. */
+  get isInView() {
+    return [...this.shownBy].some((one) => !one.isPermanent);
+  }
+
+  /** After news. The reply to one read goes to all records of its request. */
+  check(isAsked: boolean) {
     this.isCheck = true;
-    this.freshen();
+    if (!isAsked) this.freshen();
   }
 
   appear(where: Shows<Value>) {
@@ -232,13 +240,22 @@ news.on(() => {
 function checkScreen() {
   check = null;
   checkedAt = clock.now;
-  for (const record of records) record.check();
+  const shown = [...records].filter(({ isInView }) => isInView);
+  for (const [index, record] of shown.entries())
+    record.check(shown.slice(0, index).some((other) => record.isReadWith(other)));
 }
+
+/** Shorter count-downs, in seconds, are not told from counts, such as of what is left to buy. */
+const longWait = 600;
 
 /** Whether a later reply says the same as an older one, whose count-downs have gone on for `seconds`. */
 function isLike(old: unknown, reply: unknown, seconds: number, key = ""): boolean {
-  if (typeof old === "number" && typeof reply === "number" && /remain/i.test(key))
-    return Math.abs(Math.max(0, old - seconds) - reply) <= 2;
+  if (typeof old === "number" && typeof reply === "number" && old > 0 && /remain/i.test(key)) {
+    // It has ended, and may have begun anew.
+    if (old <= seconds) return false;
+    // Some views count in the record itself.
+    if (reply > longWait) return [old, old - seconds].some((left) => Math.abs(left - reply) <= 2);
+  }
   if (typeof old !== "object" || typeof reply !== "object" || !old || !reply) return old === reply;
   const keys = new Set([...Object.keys(old), ...Object.keys(reply)]);
   return [...keys].every((one) => isLike(Reflect.get(old, one), Reflect.get(reply, one), seconds, one));

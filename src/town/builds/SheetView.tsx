@@ -185,8 +185,8 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
   protected comeBack = () => {
     this.column.refresh();
     this.unschedule(this.comeBack);
-    this.isAside = false;
-    this.slide.effectIn();
+    // Until it is back, quick taps that are meant for its buttons fall beside it.
+    this.slide.effectIn(() => (this.isAside = false));
   };
 
   /** Zooms in on an island node, by name, and puts the spotlight on it. It need not be built yet. */
