@@ -1,5 +1,5 @@
 import { submit } from "#core/flows/claim.ts";
-import { Dialog, Ground } from "#core/kit/index.ts";
+import { Dialog, Ground, Name } from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import type { Reply } from "#core/net/wire.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -72,6 +72,7 @@ export class LittlePetRewardView extends BaseView<"LittlePetRewardView"> {
       const place = { x: -130 + 260 * option, y: -24 };
       this.buttons.add(
         <ExchangeButton
+          Words={Name}
           offer={data}
           gotCnt={data.gotCnt}
           option={option}

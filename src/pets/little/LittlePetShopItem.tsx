@@ -1,4 +1,4 @@
-import { colours, Name, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, TextButton } from "#core/kit/index.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { Component, Node, type NodeProps, Sprite } from "#engine";
 import { exchange } from "./exchange.ts";
@@ -16,13 +16,15 @@ interface OptionProps extends NodeProps {
   offer: LittlePetExchangeOffer;
   gotCnt: [number, number];
   option: 0 | 1;
+  /** Caption on coloured ground, or Name. */
+  Words: typeof Caption;
   onClick: () => void;
 }
 
 /** The price of an exchange under the number of little pets that it gives. */
-export const ExchangeButton = ({ offer, gotCnt, option, onClick, ...place }: OptionProps) => (
+export const ExchangeButton = ({ offer, gotCnt, option, Words, onClick, ...place }: OptionProps) => (
   <Node {...place}>
-    <Name text="littlePet19" values={{ 1: gotCnt[option] }} y={62} fontSize={28} />
+    <Words text="littlePet19" values={{ 1: gotCnt[option] }} y={62} fontSize={28} outlineColor={colours.pillEdge} />
     <TextButton
       name={`BtnOption${option + 1}`}
       icon={getRewardObj(offer.costType).icon}
@@ -46,9 +48,10 @@ export class LittlePetShopItem extends Component {
     this.node.removeChildren();
     this.node.add(
       <Sprite name={kind} src={`${LittlePetPath}bg_shop_${kind}`}>
-        <Name text={title} x={80} y={76} fontSize={40} color={colour} />
+        <Caption text={title} x={80} y={76} fontSize={40} outlineColor={colour} outlineWidth={5} />
         {options.map((option) => (
           <ExchangeButton
+            Words={Caption}
             offer={offer}
             gotCnt={shop.gotCnt}
             option={option}

@@ -1,4 +1,4 @@
-import { colours, Dialog, Field, Ground, IconButton, Line, Name, Rays } from "#core/kit/index.ts";
+import { Caption, colours, Dialog, Field, Ground, IconButton, Line, Name, Rays } from "#core/kit/index.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { Button, type Label, Node, Sprite, use } from "#engine";
@@ -63,7 +63,7 @@ export class BalloonGuildGradeView extends BaseView {
             <Node size={[160, 150]} x={(column - 1) * 180} y={-22} components={[use(Button)]}>
               {mark}
               <Sprite src={gradeEmblem(grade)} size={[96, 96]} y={20} />
-              <Name text={gradeName(grade)} fontSize={26} y={-44} color={colours.orangeEdge} />
+              <Caption text={gradeName(grade)} fontSize={26} y={-44} outlineColor={colours.orangeEdge} />
             </Node>
           );
         })}
