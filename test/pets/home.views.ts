@@ -70,7 +70,13 @@ export const views: Views = {
   PetsSellMoreView: {
     prepare: crowd,
     goto: "petBoxView",
-    open: taps("PetBoxView/Box2/BtnKey", "PetBoxMoreView/BtnMany", "ComAlert/BtnConfirm", "ComReward/bgMask"),
+    open: taps(
+      "PetBoxView/Box2/BtnKey",
+      "PetBoxMoreView/BtnMany",
+      "ComAlert/BtnConfirm",
+      "ComReward/bgMask",
+      "ComReward/bgMask",
+    ),
   },
   PetBoxView: { goto: "petBoxView" },
   PetBoxMoreView: { goto: "petBoxView", taps: ["Box3/BtnKey"] },
