@@ -4,6 +4,7 @@ import { QipanInfoData } from "#board/model/DiceProxy.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import { FeatureType } from "#core/tables/FeatureType.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
@@ -33,11 +34,11 @@ it("guides the player from the unlock to the rewards of the first order", async 
   await followGuide(game, GuideEventType.GuideFruitOrder);
   await game.closeRewards();
   await game.play(1.5);
-  expect([QipanInfoData.fruit.status, LoginData.diamond, Global.isUnlockWait]).toEqual([
+  expect([QipanInfoData.fruit.status, DataProxy.isUnlockFeature(FeatureType.FruitOrder)]).toEqual([
     FruitUnlockStatus.Unlock,
-    diamond + 10,
-    false,
+    true,
   ]);
+  expect([LoginData.diamond, Global.isUnlockWait]).toEqual([diamond + 10, false]);
   expect(game.findAll("FruitOrderView/NeedLabel")).toHaveLength(6);
 });
 

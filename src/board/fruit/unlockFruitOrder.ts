@@ -1,4 +1,5 @@
 import { submit } from "#core/flows/claim.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Global } from "#core/state/Global.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -15,6 +16,7 @@ export function unlockFruitOrder() {
     {
       onReply: (reply) => {
         PetNewCtl.setExploreActivityData(reply);
+        DataProxy.refreshSystemUnlock(reply);
         QipanInfoData.fruit.status = FruitUnlockStatus.Unlock;
       },
     },
