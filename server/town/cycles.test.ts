@@ -113,3 +113,17 @@ it("still grants an offer that was replaced during its video, but only one of th
   expect(watch("gold2").rewards).toEqual({ gold: 77 });
   expect(() => watch(type)).toThrow("tips20");
 });
+
+it("shows the town by day at the first visit of a day, and goes on from there", () => {
+  const isNight = () => {
+    const { begin, end, now } = world.ask("/player/re-enter").dayNight;
+    return now < begin || now > end;
+  };
+  isNight();
+  world.passMinutes(40);
+  expect(isNight()).toBe(true);
+  world.passHours(24);
+  expect(isNight()).toBe(false);
+  world.passMinutes(40);
+  expect(isNight()).toBe(true);
+});

@@ -10,7 +10,7 @@ import { places } from "./places.ts";
 import { townProfile } from "./profile.ts";
 import { speedMap } from "./speedMap.ts";
 import { newTown } from "./state.ts";
-import { dayNight } from "./sun.ts";
+import { dayNight, greetByDay } from "./sun.ts";
 import { lastShopOf } from "./tables/town.ts";
 import { collectCool, takings } from "./takings.ts";
 import { repairs } from "./trouble.ts";
@@ -25,6 +25,7 @@ export const town = {
 
   login: (visit) => {
     const town = enterTown(visit);
+    greetByDay(visit);
     const island = currentIsland(town);
     return {
       island: islandRecord(visit, island),

@@ -1,3 +1,4 @@
+import { leftToday, useToday } from "../core/today.ts";
 import type { Visit } from "../core/visit.ts";
 import { dayClock } from "./tables/town.ts";
 
@@ -17,4 +18,11 @@ export function isNight(visit: Visit) {
 /** Moves the sun on to the next sunrise; by day it does nothing. */
 export function skipNight(visit: Visit) {
   if (isNight(visit)) visit.player.town.sunFrom = visit.now - (dayClock.conf + dayClock.begin - noon) * 1000;
+}
+
+/** An hour is a day in the town, but nobody's first visit of a real day begins at night. */
+export function greetByDay(visit: Visit) {
+  if (!leftToday(visit, "sunrise", 1)) return;
+  useToday(visit, "sunrise", 1);
+  skipNight(visit);
 }
