@@ -46,6 +46,19 @@ it("damages a second player's island, tells them, and pays once by the bet", () 
   expect(ask("/attack/show-enemy", { msgId: "1" }, 1002)).toMatchObject({ attackCnt: 1, msgShowItem: { uid: 1001 } });
 });
 
+it("pays more for a raid on a town with more prestige than others on the list", () => {
+  const goldFrom = (others: number) => {
+    game.visit(({ player }) => (player.raids.hasAttacked = false));
+    offer("attackList");
+    game.visit(({ player: { board } }) => {
+      const [row] = board.event.attackList!;
+      board.event.attackList!.push({ ...row!, uid: 1003, prestige: row!.prestige + others });
+    });
+    return game.ask("/attack/attack", { fid }).rewards.gold!;
+  };
+  expect(goldFrom(-1)).toBeGreaterThan(goldFrom(1));
+});
+
 it("lets hostility fall by a point a day, and a warrant run for one", () => {
   const { ask, visit, passHours } = game;
   const enemy = () => ask("/attack/enemy-rank").list.find(({ uid }) => uid === 1002);

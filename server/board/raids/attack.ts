@@ -24,7 +24,7 @@ function strike(attempt: Attempt) {
 export const attackHandlers = {
   "/attack/attack": (visit, { fid }) => {
     const { player, random } = visit;
-    const { bet, ...attempt } = beginRaid(visit, "attackList", fid);
+    const { bet, poorer, ...attempt } = beginRaid(visit, "attackList", fid);
     const { victim } = attempt;
     const caught = chanceToStop(victim.player, "attack", attack.caught);
     const hit = player.raids.hasAttacked && random.chance(caught) ? null : strike(attempt);
@@ -39,7 +39,8 @@ export const attackHandlers = {
     const { town } = victim.player;
     const island = hit ? town.islands[hit.islandId - 1]! : workingIsland(town);
     const buildId = hit?.buildId ?? random.pick(openIn(island)).id;
-    const gold = hit ? raisedBy(player, "attackGold", worthOf(visit, "gold", attack.goldRolls)) : 0;
+    const rolls = attack.goldRolls * (1 + attack.prey * poorer);
+    const gold = hit ? raisedBy(player, "attackGold", worthOf(visit, "gold", rolls)) : 0;
     const totals = grant(visit, { gold: gold * bet });
     visit.did("attack");
     return {

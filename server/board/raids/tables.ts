@@ -14,8 +14,8 @@ export const targets = {
 /** What an attack can do; it tries them in a random order. */
 export const attackKinds = ["fire", "leak", "rubbish"] as const;
 
-/** Gold is given in rolls, for a bet of 1. */
-export const attack = { caught: 0.2, goldRolls: 3 };
+/** Gold is given in rolls, for a bet of 1. It grows by the share `prey` for each town on the list with less prestige. */
+export const attack = { caught: 0.2, goldRolls: 2.5, prey: 0.1 };
 
 export const advert = {
   stopped: 0.2,

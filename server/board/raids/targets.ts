@@ -103,21 +103,26 @@ export const advertTargets = (visit: Visit): AdTarget[] =>
     hurtMeCnt: findEnemy(visit, row.uid)?.hurtMeCnt ?? 0,
   }));
 
-/** Ends the pending event with the player's choice. Refuses a target that it did not offer. */
+/**
+ * Ends the pending event with the player's choice, and counts those on the list with less prestige. Refuses a target that
+ * it did not offer.
+ */
 export function takeChoice(visit: Visit, list: "attackList" | "adList" | "redBagList", fid: string | undefined) {
   const { event, bet } = takeEvent(visit, list);
-  if (!event.some(({ uid }) => uid === whole(fid))) throw new Refusal("ui_dice25");
-  return { other: otherPlayer(visit, fid), bet };
+  const chosen = event.find(({ uid }) => uid === whole(fid));
+  if (!chosen) throw new Refusal("ui_dice25");
+  const poorer = event.filter(({ prestige }) => prestige < chosen.prestige).length;
+  return { other: otherPlayer(visit, fid), bet, poorer };
 }
 
 /** The same for a raid, which needs an open shop and counts as revenge on an enemy. */
 export function beginRaid(visit: Visit, list: "attackList" | "adList", fid: string | undefined) {
-  const { other: victim, bet } = takeChoice(visit, list, fid);
+  const { other: victim, ...choice } = takeChoice(visit, list, fid);
   if (!openShops(victim.player.town).length) throw new Refusal("ui_dice25");
   const { uid } = victim.player;
   // Contact keeps the hostility from falling.
   const enemy = findEnemy(visit, uid);
   const hatred = hatredOf(enemy, visit.now);
   if (enemy && hatred) Object.assign(enemy, { hatred, contactAt: visit.now });
-  return { victim, culprit: personOf(visit), bet };
+  return { victim, culprit: personOf(visit), ...choice };
 }
