@@ -21,12 +21,12 @@ const limits = {
 /** The advert offer for a player who runs out of gold or wood. */
 export function videoNew(visit: Visit): PlayerRecord["videoNew"] {
   const town = enterTown(visit);
-  const { gold, wood } = rollWorth(town);
-  // No less than the next panel offers for a video, or a grown town could not do anything with it.
+  const { gold } = rollWorth(town);
+  // No less than the next panel offers for a video, as for wood, or a grown town could not do anything with it.
   const income = Math.round(lastingSpeed(town) * goldWays.video.minutes);
   return {
-    gold: Math.max(gold * freebies.rolls, income),
-    wood: wood * freebies.rolls,
+    gold: Math.max(gold * freebies.goldRolls, income),
+    wood: freebies.wood,
     remain: leftToday(visit, ...limits.gold),
   };
 }

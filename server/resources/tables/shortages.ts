@@ -1,4 +1,5 @@
 import type { Rewards } from "#core/data/wire.ts";
+import { freebies } from "../../board/free/tables.ts";
 import type { TextKey } from "../../core/texts.ts";
 
 /** A way to get more of something. */
@@ -68,7 +69,7 @@ export const shortages: Record<"diamond" | "wood" | "petFood" | "petBoxKey" | "l
     title: "get_resource05",
     pack: "purchase3004",
     ways: [
-      video(102, "comIcon_wood2", { wood: 30 }),
+      video(102, "comIcon_wood2", { wood: freebies.wood }),
       {
         icon: "ways/board",
         title: "get_resource14",
