@@ -29,6 +29,8 @@ interface Cut {
   /** Rounds the corners, in the font's own units. */
   radius?: number;
   share: FontShare;
+  /** Only the characters from one code to another. */
+  range?: string;
 }
 
 const title = { family: "Title", weight: "800" };
@@ -51,6 +53,9 @@ const chinese: Omit<Cut, "share">[] = [
   { ...text, module: "@expo-google-fonts/noto-sans-tc", source: "500Medium/NotoSansTC_500Medium.ttf", language: "tc" },
 ];
 
+/** Three files for each font: a name with a seldom character often needs only one. */
+const spareRanges = ["4e00-64ff", "6500-7fff", "8000-9fff"];
+
 const cuts: Cut[] = [
   {
     ...title,
@@ -63,6 +68,7 @@ const cuts: Cut[] = [
   ...chinese.flatMap((cut): Cut[] => [
     { ...cut, share: "common" },
     { ...cut, share: "rare" },
+    ...spareRanges.map((range): Cut => ({ ...cut, share: "spare", range })),
   ]),
 ];
 
@@ -85,9 +91,26 @@ const guildNames = ["server/guild/tables.ts", "server/guild/race/tables.ts"];
 /** Texts that players meet in the town, or on the board if they were there, soon after the start. */
 const commonTexts = ["board.json", "general.json", "guide.json", "hud.json", "platform.json", "town.json"];
 
+/**
+ * What players may write: the characters of the old encodings, the traditional one without its seldom half. Those of
+ * the game's texts are among them, so that a new text does not make these large fonts anew, which takes seconds.
+ */
+const writtenSigns: Record<Language, string> = {
+  zh: listSigns("gb2312", [0xb0, 0xf7], 0xa1),
+  tc: listSigns("big5", [0xa4, 0xc6], 0x40),
+};
+
+/** The Chinese characters between two first bytes; `second` is the lowest second byte. */
+function listSigns(encoding: string, [from, to]: [number, number], second: number): string {
+  const bytes: number[] = [];
+  for (let first = from; first <= to; first++) for (let next = second; next < 0xff; next++) bytes.push(first, next);
+  const signs = new TextDecoder(encoding).decode(Uint8Array.from(bytes)).match(/[\u4e00-\u9fff]/g);
+  return Array.from(new Set(signs)).sort().join("");
+}
+
 type Signs = Record<FontShare, string>;
 
-/** The characters of a language's first texts, of the common ones, and of all others. */
+/** The characters of a language's first texts, of the common ones, and of all others, and what players may write. */
 async function signsOf(language: Language): Promise<Signs> {
   const found = { first: new Set<string>(), common: new Set(chineseSigns + units[language]), rare: new Set<string>() };
   for (const sign of await readFile(givenNames, "utf8")) if (sign > "\u{2e80}") found.common.add(sign);
@@ -109,14 +132,20 @@ async function signsOf(language: Language): Promise<Signs> {
   }
   for (const sign of found.common) found.rare.delete(sign);
   const text = (signs: Set<string>) => Array.from(signs).sort().join("");
-  return { first: text(found.first), common: text(found.common), rare: text(found.rare) };
+  return {
+    first: text(found.first),
+    common: text(found.common),
+    rare: text(found.rare),
+    spare: writtenSigns[language],
+  };
 }
 
 async function makeFont(cut: Cut, signs: Record<Language, Signs>): Promise<FontEntry> {
-  const { family, weight, module, source, language, latin, radius = 0, share } = cut;
+  const { family, weight, module, source, language, latin, radius = 0, share, range } = cut;
   // The text font has Latin letters of its own; those of the title font come from another file.
   const hasLatin = latin || (family === "Text" && share === "common");
-  const own = latin ? "" : language ? signs[language][share] : signs.zh[share] + signs.tc[share];
+  const all = latin ? "" : language ? signs[language][share] : signs.zh[share] + signs.tc[share];
+  const own = range ? all.replace(new RegExp(`[^\\u${range.replace("-", "-\\u")}]`, "g"), "") : all;
   const wanted = (hasLatin ? latinSigns : "") + own;
   const key = hashOf(await versionOf(module), await versionOf("subset-font"), source, recipe, String(radius), wanted);
   const file = `fonts/${family.toLowerCase()}-${language ?? (latin ? "latin" : "all")}-${share}.${key.slice(0, 8)}.woff2`;
@@ -135,6 +164,7 @@ async function makeFont(cut: Cut, signs: Record<Language, Signs>): Promise<FontE
   const entry: FontEntry = { family, file, weight, share };
   if (language) entry.language = language;
   if (latin) entry.unicodeRange = latinRange;
+  if (range) entry.unicodeRange = `U+${range}`;
   return entry;
 }
 

@@ -22,13 +22,18 @@ afterAll(async () => {
 const pixels = (picture: Buffer | string, left: number, top: number) =>
   sharp(picture).removeAlpha().extract({ left, top, width: side, height: side }).raw().toBuffer();
 
-/** After an intended change, delete the reference: the next run makes a new one, to be looked at. */
-it("draws pictures, modes, masks, texts and groups as the reference shows them", async () => {
+async function openPage() {
   const page = await browser.newPage({ viewport: { width, height: 1334 } });
   const faults: unknown[] = [];
   page.on("pageerror", (error) => faults.push(error));
   await page.goto(`${server.resolvedUrls?.local[0]}test/engine/pictures/index.html`);
   await page.waitForFunction("window.isDrawn?.()");
+  return { page, faults };
+}
+
+/** After an intended change, delete the reference: the next run makes a new one, to be looked at. */
+it("draws pictures, modes, masks, texts and groups as the reference shows them", async () => {
+  const { page, faults } = await openPage();
   await page.waitForTimeout(500);
   const drawn = await page.screenshot({ clip: { x: 0, y: 0, width, height } });
   expect(faults).toEqual([]);
@@ -44,4 +49,24 @@ it("draws pictures, modes, masks, texts and groups as the reference shows them",
     if (sum / ours.length > tolerance) differing.push(`cell ${cell}: ${(sum / ours.length).toFixed(1)}`);
   }
   expect(differing, "compare .cache/pictures.png with the reference").toEqual([]);
+});
+
+it("asks for a spare font once a name has a seldom character, until it comes, and draws the name anew", async () => {
+  const { page, faults } = await openPage();
+  const asked: string[] = [];
+  await page.route(/-spare\./, (route) => {
+    asked.push(/\w+-\w+-spare/.exec(route.request().url())![0]);
+    return asked.length === 1 ? route.abort() : route.continue();
+  });
+  const look = () => page.screenshot({ clip: { x: 0, y: 2 * side, width: 2 * side, height: 2 * side } });
+
+  await page.evaluate("write('朋友')");
+  await page.waitForTimeout(500);
+  expect(asked).toEqual([]);
+  await page.evaluate("write('梓')");
+  await expect.poll(() => asked).toEqual(["text-zh-spare"]);
+  await page.waitForTimeout(500);
+  const without = await look();
+  await expect.poll(async () => without.equals(await look()), { timeout: 30_000, interval: 500 }).toBe(false);
+  expect([asked, faults]).toEqual([["text-zh-spare", "text-zh-spare"], []]);
 });

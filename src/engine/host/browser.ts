@@ -107,6 +107,12 @@ interface FontEntry {
 let fontList: Promise<unknown> | null = null;
 /** Loaded and loading fonts, by file. */
 const faces = new Map<string, Promise<unknown>>();
+let offersSpare = false;
+/** After this many milliseconds a spare font that has failed to load may be asked for again. */
+const sparePause = 10_000;
+
+const makeFace = ({ family, file, weight, unicodeRange }: FontEntry) =>
+  new FontFace(family, `url(${file})`, { weight, unicodeRange, display: "swap" });
 
 async function loadFonts(language: string, shares: FontShare[] = ["first", "common", "rare"]) {
   fontList ??= browserHost.loadJson("fonts.json");
@@ -114,15 +120,52 @@ async function loadFonts(language: string, shares: FontShare[] = ["first", "comm
   const fonts = (await fontList) as FontEntry[];
   const wanted = fonts.filter((font) => shares.includes(font.share) && (font.language ?? language) === language);
   const fresh = wanted.filter(({ file }) => !faces.has(file));
-  for (const { family, file, weight, unicodeRange } of fresh) {
-    const face = new FontFace(family, `url(${file})`, { weight, unicodeRange });
+  for (const font of fresh) {
+    const face = makeFace(font);
     const usable = face.load().then(() => document.fonts.add(face));
-    faces.set(file, usable);
-    usable.catch(() => faces.delete(file));
+    faces.set(font.file, usable);
+    usable.catch(() => faces.delete(font.file));
   }
   await Promise.all(wanted.map(({ file }) => faces.get(file)));
-  if (!fresh.length) return;
-  // Redraw existing labels in the new font.
+  // Until the game's own characters are there, its texts would ask for the spare fonts.
+  if (shares.includes("rare") && !offersSpare) {
+    offersSpare = true;
+    const spare = fonts.filter(({ share }) => share === "spare");
+    for (const own of spare.filter((font) => font.language === language)) {
+      const isAlike = (font: FontEntry) => font.family === own.family && font.unicodeRange === own.unicodeRange;
+      offerFonts([own, ...spare.filter((font) => font !== own && isAlike(font))]);
+    }
+  }
+  if (fresh.length) redrawTexts();
+}
+
+/**
+ * Lets the browser load the first of these fonts once a text has a character that all others lack. The next one is
+ * offered when it is there: until then the browser would ask for both.
+ */
+function offerFonts(fonts: FontEntry[]) {
+  const [font, ...rest] = fonts;
+  if (!font) return;
+  const face = makeFace(font);
+  // The browser asks the one that was added last first.
+  const others = [...document.fonts];
+  document.fonts.clear();
+  for (const each of [face, ...others]) document.fonts.add(each);
+  const failed = () => {
+    document.fonts.delete(face);
+    setTimeout(() => {
+      offerFonts(fonts);
+      redrawTexts();
+    }, sparePause);
+  };
+  face.loaded.then(() => {
+    offerFonts(rest);
+    redrawTexts();
+  }, failed);
+}
+
+/** Shows existing labels in the fonts that are there now. */
+function redrawTexts() {
   forgetWidths();
   forgetPaintedTexts();
   phrases.refresh();

@@ -51,8 +51,11 @@ export interface TextField {
   close(): void;
 }
 
-/** Fonts come in subsets: the characters of the first screen, those needed soon, and all others. */
-export type FontShare = "first" | "common" | "rare";
+/**
+ * Fonts come in subsets: the characters of the first screen, those needed soon, and all others of the game. The spare
+ * ones, which only players write, load by themselves once a text has one.
+ */
+export type FontShare = "first" | "common" | "rare" | "spare";
 
 /** What the engine needs from the machine that it runs on. */
 export interface Host {

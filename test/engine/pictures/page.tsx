@@ -76,4 +76,12 @@ for (const [index, cell] of cells.entries()) {
     </Node>,
   );
 }
-Object.assign(window, { isDrawn: () => stage.root.findComponents(Sprite).every(({ pictureSize }) => pictureSize) });
+
+/** Writes a text below the cells, with all fonts of the language. */
+async function write(string: string) {
+  await host.loadFonts("zh");
+  stage.root.add(<Label string={string} fontSize={80} color={0} x={side} y={stage.height - 3 * side} />);
+}
+
+const isDrawn = () => stage.root.findComponents(Sprite).every(({ pictureSize }) => pictureSize);
+Object.assign(window, { isDrawn, write });
