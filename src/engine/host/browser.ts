@@ -107,7 +107,8 @@ interface FontEntry {
 let fontList: Promise<unknown> | null = null;
 /** Loaded and loading fonts, by file. */
 const faces = new Map<string, Promise<unknown>>();
-let offersSpare = false;
+/** The language that the spare fonts were offered for. */
+let spareLanguage: string | null = null;
 /** After this many milliseconds a spare font that has failed to load may be asked for again. */
 const sparePause = 10_000;
 
@@ -115,6 +116,8 @@ const makeFace = ({ family, file, weight, unicodeRange }: FontEntry) =>
   new FontFace(family, `url(${file})`, { weight, unicodeRange, display: "swap" });
 
 async function loadFonts(language: string, shares: FontShare[] = ["first", "common", "rare"]) {
+  // Until a language's own characters are there, its texts would ask for the spare fonts.
+  if (spareLanguage !== language) withdrawFonts();
   fontList ??= browserHost.loadJson("fonts.json");
   fontList.catch(() => (fontList = null));
   const fonts = (await fontList) as FontEntry[];
@@ -127,9 +130,8 @@ async function loadFonts(language: string, shares: FontShare[] = ["first", "comm
     usable.catch(() => faces.delete(font.file));
   }
   await Promise.all(wanted.map(({ file }) => faces.get(file)));
-  // Until the game's own characters are there, its texts would ask for the spare fonts.
-  if (shares.includes("rare") && !offersSpare) {
-    offersSpare = true;
+  if (shares.includes("rare") && spareLanguage !== language) {
+    spareLanguage = language;
     const spare = fonts.filter(({ share }) => share === "spare");
     for (const own of spare.filter((font) => font.language === language)) {
       const isAlike = (font: FontEntry) => font.family === own.family && font.unicodeRange === own.unicodeRange;
@@ -162,6 +164,12 @@ function offerFonts(fonts: FontEntry[]) {
     offerFonts(rest);
     redrawTexts();
   }, failed);
+}
+
+/** Takes back the offered fonts that no text has needed. */
+function withdrawFonts() {
+  spareLanguage = null;
+  for (const face of [...document.fonts]) if (face.status === "unloaded") document.fonts.delete(face);
 }
 
 /** Shows existing labels in the fonts that are there now. */
