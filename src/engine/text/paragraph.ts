@@ -28,6 +28,8 @@ const stub = 0.5;
 const pause = /[，、。！？；：,.!?;:]$/;
 /** Chinese particles that belong to the word before them. */
 const particle = /^[的了吧吗嗎呢啊呀哦们們]/;
+/** Belongs to the verb before it, which the dictionary splits off: 抢|走了, 挪|走了. */
+const away = /^走/;
 
 export const widthOfAll = (units: Unit[]) => units.reduce((width, unit) => width + unit.width, 0);
 const textOfAll = (units: Unit[]) => units.map(({ run, text }) => (run.picture ? "\ufffc" : text)).join("");
@@ -55,6 +57,7 @@ function breakCosts(words: Word[], isShort: boolean) {
     if (space || !starts) return 0;
     const isSingle = starts.has(at + 1) || at + 1 === whole.length;
     if (!starts.has(at) || /\d$/.test(before) || (isSingle && particle.test(text))) return insideWord;
+    if (away.test(text) && starts.has(at - 1)) return insideWord;
     if (!isSingle) return 0;
     return starts.has(at - 1) ? betweenCharacters : beforeCharacter;
   });

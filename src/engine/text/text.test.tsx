@@ -84,6 +84,7 @@ describe("rich text", () => {
     expect(lines("abcdefghijklmnop", 100)).toEqual([100, "abcdefghi", "jklmnop"]);
     expect(lines("一\n\n二", 100)).toEqual([20, "一", "", "二"]);
     expect(lines("打中一个礼盒，再来一次吧！", 220)).toEqual([220, "打中一个礼盒，", "再来一次吧！"]);
+    expect(lines("木瓜被小番茄抢走了一块地", 140)).toEqual([140, "木瓜被小番茄", "抢走了一块地"]);
     expect(lines("前<b>300</b>名自动获得参赛资格", 200, "center")).toEqual([200, "前300名自动", "获得参赛资格"]);
   });
 });

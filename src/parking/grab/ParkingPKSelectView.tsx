@@ -38,7 +38,7 @@ export class ParkingPKSelectView extends BaseView<"ParkingPKSelectView"> {
       <Dialog title="park20" spacing={20} onClose={() => this.close()}>
         <Node size={[560, 140]}>
           <Node x={-210} ref={(node) => (this.target = node)} />
-          <Line text="park21" x={-116} y={38} anchor={[0, 0.5]} />
+          <Line text="park21" x={-116} y={38} anchor={[0, 0.5]} maxWidth={390} />
           <FuelGauge x={-108} y={-28} anchor={[0, 0.5]} />
         </Node>
         <ListField ref={(list) => (this.list = list)} item={ParkingPKSelectItem} size={[540, 430]} empty="park116" />

@@ -48,6 +48,7 @@ const GuildGoldWashDefensiveRecordItem = ({ row }: { row: Row }) => (
       values={{ 1: row.cellData.defense?.name ?? "", 2: row.player.name ?? "" }}
       fontSize={24}
       align="left"
+      isOnLight
     />
     <Line string={showNowTime(row.at)} fontSize={22} />
   </ItemRow>

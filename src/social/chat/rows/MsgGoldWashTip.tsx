@@ -39,7 +39,9 @@ export class MsgGoldWashTip extends ChatBaseItem {
     const [first = "", second = "", third = ""]: string[] = JSON.parse(data.params ?? "[]");
     const left = { x: -250, anchor: [0, 1] as [number, number] };
     const values = { 1: first, 2: second, 3: third };
-    const words = <RichText {...left} y={-60} text={text} values={values} fontSize={24} align="left" maxWidth={350} />;
+    const words = (
+      <RichText {...left} isOnLight y={-60} text={text} values={values} fontSize={24} align="left" maxWidth={350} />
+    );
     const goto = () => enterGoldWash(Number(data.content));
     card.removeChildren();
     card.resize(550, words.height + 86);
