@@ -18,6 +18,8 @@ export interface Word {
 const insideWord = 1;
 /** The dictionary lacks some words, which then fall into single characters: 火锅|店, 解|锁. */
 const beforeCharacter = 0.1;
+/** A lone character mostly leads to the next word: 小|礼物, 可|直接, 总|积分. */
+const afterCharacter = 0.04;
 const betweenCharacters = 0.4;
 const afterPause = { short: -0.16, long: -0.03 };
 /** More than all others together, so that no text grows higher. */
@@ -30,6 +32,8 @@ const pause = /[，、。！？；：,.!?;:]$/;
 const particle = /^[的了吧吗嗎呢啊呀哦们們]/;
 /** Belongs to the verb before it, which the dictionary splits off: 抢|走了, 挪|走了. */
 const away = /^走/;
+/** Single characters that may well end a line. */
+const closing = /[的了着著中后後时時前上下里裡内內个個只隻次级級]/;
 
 export const widthOfAll = (units: Unit[]) => units.reduce((width, unit) => width + unit.width, 0);
 const textOfAll = (units: Unit[]) => units.map(({ run, text }) => (run.picture ? "\ufffc" : text)).join("");
@@ -57,9 +61,10 @@ function breakCosts(words: Word[], isShort: boolean) {
     if (space || !starts) return 0;
     const isSingle = starts.has(at + 1) || at + 1 === whole.length;
     if (!starts.has(at) || /\d$/.test(before) || (isSingle && particle.test(text))) return insideWord;
-    if (away.test(text) && starts.has(at - 1)) return insideWord;
-    if (!isSingle) return 0;
-    return starts.has(at - 1) ? betweenCharacters : beforeCharacter;
+    const isAfterSingle = starts.has(at - 1);
+    if (isAfterSingle && away.test(text)) return insideWord;
+    if (!isSingle) return isAfterSingle && before.length === 1 && !closing.test(before) ? afterCharacter : 0;
+    return isAfterSingle ? betweenCharacters : beforeCharacter;
   });
 }
 
