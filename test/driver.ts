@@ -210,6 +210,7 @@ export class Game extends Player {
 
   /** Follows a way of a `views.ts`, on a fresh server. */
   follow(way: ListedWay) {
+    this.till.prices.forget();
     return follow(this, way, this.backstage(way));
   }
 

@@ -33,6 +33,11 @@ export class PriceWatch {
     }
   }
 
+  /** What is paid from now on belongs to no tap so far. */
+  forget() {
+    this.place = "";
+  }
+
   /** What is wrong with a request's payment; null when nothing is, or when no tap has come before it. */
   faultOf({ path, params }: SentRequest, key: string, amount: number): string | null {
     const isBatch = path === ServerMsg.merge_action || params.type === "output";

@@ -11,8 +11,8 @@ interface Effect {
 
 /** The client's own reports and reads, which are no player's deeds. */
 const own = /log|guide|client-data|re-enter|sync|time-|-dot|\/show/;
-/** Parameters that differ from one tap of a series to the next. */
-const counted = ["number", "run", "time", "price", "fromLvl", "lvl", "step"];
+/** Parameters that differ from one tap of a series to the next, or of a switch. */
+const counted = ["number", "run", "time", "price", "fromLvl", "lvl", "step", "moves", "isOn"];
 /** Whoever taps these in a row means one entry after the other. */
 const series = /claim|get-reward|\/got|fix-island/;
 
