@@ -3,12 +3,13 @@ import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { mergeData } from "#merge/model/mergeData.ts";
-import { mergeAction, mergeActionUpdate } from "#merge/model/moveQueue.ts";
+import { mergeAction, mergeActionUpdate, speedUpForVideo } from "#merge/model/moveQueue.ts";
 import { pendingMoves } from "#merge/model/pendingMoves.ts";
 import { cellKeys, findPair, idOf, infoOf, nearestFree, servingKeys } from "#merge/rules/items.ts";
 import type { MergeAction, MergeState } from "#merge/rules/types.ts";
 import { Random } from "../../server/core/random.ts";
 import { atlasOf } from "../../server/merge/atlas.ts";
+import { replay } from "../../server/merge/replay.ts";
 import { newMergePart } from "../../server/merge/state.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
@@ -117,6 +118,19 @@ it("fetches a producer when its cool-down and its upgrade step end", async () =>
   await game.until(() => mergeData.board[55]!.produce!.nowCnt === 20);
   expect(game.text("MergeView/eUpProgressTime")).toContain("升级中");
   await game.until(() => mergeData.board[55]!.produce!.upgradeVals[2] === 1);
+});
+
+it("gives what a watched video brings, though another device has moved the producer meanwhile", async () => {
+  const to = nearestFree(mergeData, "55")!;
+  game.onServer(({ player }) => Object.assign(player.merge.state.board[55]!.produce!, { nowCnt: 0, remain: 5000 }));
+  mergeAction({ type: "sync" }, true);
+  await game.play(0.5);
+  const move = { type: "move", pos1: "55", pos2: to, seq: mergeData.lastSeq + 1, by: "tablet" };
+  game.onServer((visit) => replay(visit, JSON.stringify([move])));
+  speedUpForVideo("55");
+  await game.until(() => !onServer().board[to]!.produce!.remain);
+  mergeAction({ type: "move", pos1: to, pos2: "55" }, true);
+  await expectSameBoard();
 });
 
 it("sends ten moves with the eleventh, and keeps them from another account", async () => {

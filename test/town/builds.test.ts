@@ -86,6 +86,13 @@ it("leads from the rubble to an open shop, over refused and lost requests", asyn
     expect([fate, getBuildById(1)!.decorate.length, LoginData.gold]).toEqual([fate, done, 1_000_000 - paid]);
   }
 
+  // The reply that would have led on to the animation is lost, so the next step takes the place of the one paid for.
+  await game.play(1);
+  game.failNext("/island/choose-decorate", "rubbish");
+  await game.tapTwice(step);
+  await game.play(1);
+  expect(getBuildById(1)!.decorate).toHaveLength(2);
+
   while (getNowBuild()!.nextDecorate.length) await decorate();
   await game.tap(reward);
   await game.tap("ComReward2/eBtn");

@@ -11,7 +11,7 @@ import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { upgradeOf } from "../model/MergeProxy.ts";
-import { mergeAction } from "../model/moveQueue.ts";
+import { mergeAction, speedUpForVideo } from "../model/moveQueue.ts";
 import { speedUpPrice } from "../rules/items.ts";
 import { type MergeCell, mergeIconStatus } from "../rules/types.ts";
 
@@ -27,7 +27,7 @@ export const openDetails: CellAction = (pos, cell) => {
 export const speedUpByVideo: CellAction = (pos1) =>
   services.showVideo?.(
     Const.adUnitId30,
-    () => mergeAction({ type: "speedUpByVideo", pos1 }, true),
+    () => speedUpForVideo(pos1),
     (code) => tgaLog("video", { video_type: ServerMsg.merge_action, video_status: code }),
   );
 

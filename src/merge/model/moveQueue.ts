@@ -6,8 +6,10 @@ import { HttpServer } from "#core/net/HttpServer.ts";
 import { Retry } from "#core/net/Retry.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { outdated } from "#core/tables/limits.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
+import { cellKeys } from "../rules/items.ts";
 import { applyMove, type MoveRefusal } from "../rules/moves.ts";
 import { batchLimit } from "../rules/records.ts";
 import type { MergeAction, NumberedAction } from "../rules/types.ts";
@@ -47,6 +49,11 @@ export function mergeAction(
   return undefined;
 }
 
+/** Ends a cool-down for a watched video: another's if the one that it was meant for is over or has moved. */
+export function speedUpForVideo(pos1: string) {
+  [pos1, ...cellKeys].find((key) => !mergeAction({ type: "speedUpByVideo", pos1: key }, true));
+}
+
 /** Sends the pending moves, after the send that is under way. */
 export function mergeActionUpdate() {
   isSendWanted = true;
@@ -82,7 +89,7 @@ function send(ended: (isDone: boolean) => void) {
     isReplyMissing ||= mayHaveActed(code);
     if (uid !== LoginData.uid) ended(true);
     else if (mayHaveActed(code)) ended(false);
-    else readBoard(ended, {}, batch);
+    else readBoard(ended, {}, { batch, code });
   };
   HttpServer._ins.postReq(ServerMsg.merge_action, { actionList: JSON.stringify(batch) }, success, failure);
 }
@@ -111,25 +118,33 @@ function takeReply(reply: MergeActionReply, batch: NumberedAction[]) {
   }
 }
 
+interface Refused {
+  batch: NumberedAction[];
+  code: number;
+}
+
 /**
  * Fetches the whole game, sending the pending moves along. A `refused` batch would block the queue for ever, so the game is
  * fetched without it. It is dropped only if that succeeds: an expired login also refuses, and must lose no moves.
  */
-export function readBoard(ended?: (isDone: boolean) => void, params: { cool?: 1 } = {}, refused?: NumberedAction[]) {
+export function readBoard(ended?: (isDone: boolean) => void, params: { cool?: 1 } = {}, refused?: Refused) {
   const batch = refused ? [] : nextBatch();
   const { uid } = LoginData;
   const success = (reply: MergeActionReply) => {
     if (uid !== LoginData.uid) return ended?.(false);
-    if (refused) drop(refused);
+    if (refused) drop(refused.batch);
     merge.mergeUnlockAtlas = { ...reply.mergeUnlockAtlas };
     takeReply(reply, batch);
     for (const { uuid } of mergeData.orders) merge.mergeOrdersList.add(uuid);
     ended?.(true);
+    // The player has made moves elsewhere. Theirs here were made on an old board, but a video was watched.
+    if (refused?.code === outdated)
+      for (const move of refused.batch) if (move.type === "speedUpByVideo") speedUpForVideo(move.pos1);
     if (refused || batch.length === batchLimit) mergeActionUpdate();
   };
   const failure = (code: number) => {
     isReplyMissing ||= batch.length > 0 && mayHaveActed(code);
-    if (uid === LoginData.uid && batch.length && !mayHaveActed(code)) readBoard(ended, params, batch);
+    if (uid === LoginData.uid && batch.length && !mayHaveActed(code)) readBoard(ended, params, { batch, code });
     else ended?.(false);
   };
   const actionList = batch.length ? JSON.stringify(batch) : "null";

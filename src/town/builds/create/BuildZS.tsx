@@ -47,6 +47,7 @@ export class BuildZS extends BaseItem<Decoration> {
   override onData() {
     const { id, name, costType, costNum, prestige } = this.data;
     const shop = getNowBuild()?.id;
+    this.node.subject = id;
     this.picture.src = `image/island${islandData.islandIdx}/zs${shop}/zs_${shop}_${id}`;
     this.words.text = name;
     this.prestige.string = `+${formatNum(prestige)}`;
