@@ -17,10 +17,11 @@ import { connectShell } from "#platform/native/connect.ts";
 import { JsToNative } from "#platform/native/JsToNative.ts";
 import { platform } from "#platform/platform.ts";
 import { settings } from "#platform/settings.ts";
-import { checkoutWait } from "#shop/pay/orders.ts";
 import { Manager } from "#shop/pay/PayManager.ts";
 import { Game } from "../driver.ts";
 
+/** In seconds: how long the same order is not placed again. */
+const checkoutWait = 3;
 let agrees = true;
 const person: Person = { answer: (_modal, done) => done(agrees), watch() {}, share() {}, allow() {}, leave() {} };
 const game = new Game();
@@ -75,8 +76,16 @@ describe.each([
     }
     if (channel === "tt" && system === "iOS") await game.tapTwice("ComAlert/BtnConfirm");
     expect(waiting).toHaveBeenCalledTimes(1);
-    checkout.mockRestore();
     waiting.mock.calls[0]![1](false);
+    // These hosts tell at once that the player has cancelled, who may then have another thought.
+    if (["wx", "qq", "tt"].includes(channel) && system === "Android") {
+      await game.play(0.1);
+      Manager.pay(dice.product, { style: "none" });
+      await game.play(0.5);
+      expect(waiting).toHaveBeenCalledTimes(2);
+      waiting.mock.calls[1]![1](false);
+    }
+    checkout.mockRestore();
     if (game.find("PaidLoading")) await game.until(() => !game.find("PaidLoading"), 31);
   });
 

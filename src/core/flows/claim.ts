@@ -1,4 +1,4 @@
-import { clock, guard } from "#engine";
+import { guard } from "#engine";
 import { rereadIfLost } from "../data/intake.ts";
 import { type TotalsOptions, takeTotals } from "../data/totals.ts";
 import { HttpServer } from "../net/HttpServer.ts";
@@ -12,8 +12,8 @@ export interface SubmitOptions<R> extends TotalsOptions {
   onReply?: (reply: R) => void;
   /** The request failed or was refused; the queue has shown the toast. */
   onFail?: (code: number) => void;
-  /** Seconds after its success in which it is not sent again: for what nobody repeats on purpose. */
-  rest?: number;
+  /** Called after its success: it is not sent again before this has ended. For what nobody repeats on purpose. */
+  rest?: () => Promise<unknown>;
   /** Called last and exactly once, after success or failure. Release buttons and covers here. */
   onEnd?: (isDone: boolean) => void;
 }
@@ -59,7 +59,7 @@ function send<P extends Path>(
     if (hasEnded) return;
     hasEnded = true;
     // Released first, so that a callback may send the same request again.
-    if (isDone && options.rest) clock.after(options.rest * 1000, () => underWay.delete(key));
+    if (isDone && options.rest) options.rest().then(() => underWay.delete(key));
     else underWay.delete(key);
     guard(callback);
     options.onEnd?.(isDone);

@@ -13,8 +13,8 @@ export class TTAPI extends CodeHostApi<TTHost> {
     host.onKeyboardComplete(({ value }) => this.inputCallback?.(value));
   }
 
-  requestGamePayment(payment: HostPayment, success: () => void) {
-    answer(this.host.requestGamePayment(payment), success);
+  requestGamePayment(payment: HostPayment, success: () => void, fail: Told) {
+    answer(this.host.requestGamePayment(payment), success, fail);
   }
 
   openAwemeCustomerService(payment: HostPayment, fail: Told) {

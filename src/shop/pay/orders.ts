@@ -8,6 +8,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isTW } from "#core/utils/channel.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
+import { clock } from "#engine";
 import { shell } from "#platform/native/shell.ts";
 import { requestDelivery, takeResourcePops } from "./delivery.ts";
 import { type Choices, type OrderName, OrderStatus, type PayOrder } from "./wire.ts";
@@ -70,20 +71,26 @@ const till = () =>
 
 export const idOf = (order: OrderName) => order[till().field] ?? "";
 
-/** Seconds that a host or a store may take to bring up its checkout. A second tap meanwhile would pay twice. */
-export const checkoutWait = 3;
+/** A host or a store may take this many milliseconds to bring up its checkout. A second tap meanwhile would pay twice. */
+const longestWait = 3000;
+export const checkoutWait = () => clock.wait(longestWait);
+
+/** Takes a new order to the checkout. A host that tells when the player has left that without paying calls `left`. */
+export type Charge = (order: PayOrder, left: () => void) => void;
 
 /** Places an order. A new one goes to `charge`; one that is paid already is delivered instead. */
-export function createOrder(productId: string, choices: Choices, charge: (order: PayOrder) => void) {
+export function createOrder(productId: string, choices: Choices, charge: Charge) {
   const { create } = till();
   const product = create === tills.zr.create ? { orderId: productId } : { productId };
+  let left = () => {};
+  const leaving = new Promise<void>((resolve) => (left = resolve));
   const onReply = (order: PayOrder) => {
     takeResourcePops(order);
-    if (order.status === OrderStatus.Create) charge(order);
+    if (order.status === OrderStatus.Create) charge(order, left);
     else if (order.status === OrderStatus.Cangot) getReward(idOf(order));
     else TipDefeat.show(i18n.t("pay_unknownError"));
   };
-  submit(create, { ...product, ...choices }, { onReply, rest: checkoutWait });
+  submit(create, { ...product, ...choices }, { onReply, rest: () => Promise.race([leaving, checkoutWait()]) });
 }
 
 /** Asks the server whether the store's word is true, and has a paid order delivered. */

@@ -13,34 +13,37 @@ import { JsToNative } from "#platform/native/JsToNative.ts";
 import { callAndroid, callIos, shell } from "#platform/native/shell.ts";
 import { platform } from "#platform/platform.ts";
 import { settings } from "#platform/settings.ts";
-import { checkOrder, checkoutWait, createOrder, idOf } from "./orders.ts";
+import { type Charge, checkOrder, checkoutWait, createOrder, idOf } from "./orders.ts";
 import { payForTest } from "./testPayment.ts";
-import type { Choices, PayOrder } from "./wire.ts";
+import type { Choices } from "./wire.ts";
 
 /** Takes a purchase as far as the host or the store. Native shells answer through `shellPurchases`. */
 type Road = (productId: string, choices: Choices) => void;
 
 const withOrder =
-  (charge: (order: PayOrder) => void): Road =>
+  (charge: Charge): Road =>
   (productId, choices) =>
     createOrder(productId, choices, charge);
 
-const toast = (text: TextKey) => () => TipDefeat.show(i18n.t(text));
+const failed = (text: TextKey, left: () => void) => () => {
+  left();
+  TipDefeat.show(i18n.t(text));
+};
 
 const isHostOnIos = () => Global.WxSystemInfo.system.startsWith("iOS");
 
 const oldestHostWithChat = "2.0.3";
 
 /** The player pays in the chat, and the order is delivered when they come back. */
-const wxInChat = withOrder((order) => {
+const wxInChat = withOrder((order, left) => {
   // The order's id stands for the player: the login token never leaves the game.
   const path = JSON.stringify({ orderId: order.productId, ticket: idOf(order), version: Global.version });
   const card = { source: "pay", showCard: true, title: "", path, image: settings.payCardImage };
-  platform.api.openCustomerServiceConversation?.(card, undefined, toast("tips55"));
+  platform.api.openCustomerServiceConversation?.(card, undefined, failed("tips55", left));
 });
 
-const wxInGame = withOrder((order) =>
-  platform.api.requestMidasPayment?.(order.clientRequest, () => checkOrder(idOf(order)), toast("tips55")),
+const wxInGame = withOrder((order, left) =>
+  platform.api.requestMidasPayment?.(order.clientRequest, () => checkOrder(idOf(order)), failed("tips55", left)),
 );
 
 const wx: Road = (productId, choices) => {
@@ -49,18 +52,19 @@ const wx: Road = (productId, choices) => {
   else TipDefeat.show(i18n.t("tips54"));
 };
 
-const qq = withOrder((order) =>
-  platform.api.submitOrder?.(order.clientRequest, () => checkOrder(idOf(order)), toast("tips55")),
+const qq = withOrder((order, left) =>
+  platform.api.submitOrder?.(order.clientRequest, () => checkOrder(idOf(order)), failed("tips55", left)),
 );
 
-const tt = withOrder((order) => {
+const tt = withOrder((order, left) => {
   const { api } = platform;
-  if (!isHostOnIos()) return api.requestGamePayment?.(order.clientRequest, () => checkOrder(idOf(order)));
+  if (!isHostOnIos()) return api.requestGamePayment?.(order.clientRequest, () => checkOrder(idOf(order)), left);
   ViewManager._ins.showAlert({
     title: i18n.t("pay_leaveTitle"),
     desc: i18n.t("pay_leave"),
     confirmBtnLabel: i18n.t("pay_go"),
-    confirmCallback: () => api.openAwemeCustomerService?.(order.clientRequest, toast("tips56")),
+    confirmCallback: () => api.openAwemeCustomerService?.(order.clientRequest, failed("tips56", left)),
+    closeCallback: left,
   });
 });
 
