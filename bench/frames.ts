@@ -7,6 +7,7 @@ import { middle, type Result, viewport } from "./results.ts";
 interface Measured {
   title: string;
   goal: number;
+  isDifference?: boolean;
   results: { ours: number; bare: number }[];
 }
 
@@ -35,10 +36,10 @@ export async function measureFrames(browser: Browser): Promise<Result[]> {
   const results: Result[] = [];
   for (const file of readdirSync("bench/scenes")) {
     const name = JSON.stringify(file.replace(".tsx", ""));
-    const { title, goal, results: times } = await run<Measured>(`measure(${name})`);
+    const { results: times, ...scene } = await run<Measured>(`measure(${name})`);
     const ours = middle(times.map((time) => time.ours));
     const bare = middle(times.map((time) => time.bare));
-    results.push({ title, value: ours, beside: bare, unit: "ms", goal });
+    results.push({ ...scene, value: ours, beside: bare, unit: "ms" });
   }
   const frames = middle(await run<number[]>("measureOpening()"));
   results.push({ title: "A dialog opens, after its first time", value: frames, unit: "frames", goal: 3 });

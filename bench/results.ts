@@ -9,6 +9,8 @@ export interface Result {
   unit: string;
   /** The upper limit: a multiple of the baseline, or a value in its unit. */
   goal: number;
+  /** The goal limits by how much the figure exceeds the baseline. */
+  isDifference?: boolean;
   /** The figure's components, or the worst cases behind a maximum. */
   parts?: { title: string; value: number }[];
 }
@@ -16,13 +18,13 @@ export interface Result {
 export const middle = (values: number[]) => [...values].sort((one, other) => one - other)[values.length >> 1]!;
 
 /** Prints a figure with its goal, and returns whether that is reached. */
-export function report({ title, value, beside, unit, goal, parts = [] }: Result): boolean {
-  const measured = beside === undefined ? value : value / beside;
+export function report({ title, value, beside, unit, goal, isDifference, parts = [] }: Result): boolean {
+  const measured = beside === undefined ? value : isDifference ? value - beside : value / beside;
   const isGood = measured <= goal;
   const figures =
     beside === undefined
       ? `${value.toFixed(1)} ${unit}, goal ${goal} ${unit}`
-      : `${value.toFixed(2)} ${unit} beside ${beside.toFixed(2)} ${unit}: ${measured.toFixed(2)} times, goal ${goal}`;
+      : `${value.toFixed(2)} ${unit} beside ${beside.toFixed(2)} ${unit}: ${measured.toFixed(2)} ${isDifference ? `${unit} more` : "times"}, goal ${goal}`;
   console.log(`${isGood ? "good  " : "MISSED"}  ${title}: ${figures}`);
   const largest = Math.max(...parts.map((part) => part.value));
   const digits = largest < 20 ? 2 : 0;

@@ -6,8 +6,9 @@ import type { Container } from "pixi.js";
  */
 export interface Scene {
   title: string;
-  /** How many times the bare renderer's time a frame may take. */
+  /** How many times the bare renderer's time a frame may take, or by how many milliseconds it may exceed that. */
   goal: number;
+  isDifference?: boolean;
   ours(): Promise<(seconds: number) => void>;
   bare(root: Container): Promise<(seconds: number) => void>;
 }

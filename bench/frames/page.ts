@@ -59,8 +59,8 @@ async function measure(name: string) {
     results.push({ ours: time(ours, canvases[0]!), bare: time(bare, canvases[1]!) });
     if (round % 5 === 0) await new Promise((resolve) => setTimeout(resolve));
   }
-  const { title, goal } = scene;
-  return { title, goal, results: results.slice(warmUp) };
+  const { title, goal, isDifference } = scene;
+  return { title, goal, isDifference, results: results.slice(warmUp) };
 }
 
 /** Starts the engine, and returns the function that runs its next frame. */

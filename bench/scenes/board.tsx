@@ -33,7 +33,9 @@ function* shown(node: Node): Generator<Node> {
 
 export default {
   title: "A roll with its walk and coin gush",
-  goal: 1.5,
+  // On a phone ten times as slow, that is an eighth of a frame.
+  goal: 0.2,
+  isDifference: true,
 
   async ours() {
     // In the game these events have listeners.
