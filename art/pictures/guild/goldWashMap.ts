@@ -18,7 +18,7 @@ import { chance } from "../../rig/index.ts";
 const [width, height] = [1400, 2260];
 
 /** The pit in which the game lays the blocks. */
-const pit = { x: 171, y: 508, width: 1058, height: 1368 };
+const pit = { x: 171, y: 532, width: 1058, height: 1368 };
 
 type Spot = [name: string, x: number, y: number, size: number];
 
@@ -101,8 +101,8 @@ const scenery: Spot[] = [
   ["amphora", 1320, 960, 96],
   ["rock", 1322, 1220, 110],
   ["cactus", 1326, 1680, 136],
-  ["pick", 880, 1946, 76],
-  ["bucket", 300, 1940, 66],
+  ["pick", 880, 1962, 76],
+  ["bucket", 300, 1962, 66],
   ["rock", 1120, 2190, 110],
   ["cactus", 200, 2190, 110],
 ];

@@ -11,9 +11,9 @@ import { GuildGoldWashCell } from "./GuildGoldWashCell.tsx";
 
 const mapSize: [number, number] = [1400, 2260];
 /** The scale, and the point of the map in the middle, that show all blocks between the controls of a short screen. */
-const overview = { scale: 0.65, middle: { x: 0, y: 70 } };
+const overview = { scale: 0.65, middle: { x: 0, y: 46 } };
 /** Puts the grid into the pit of the map's picture. */
-const gridShift = { x: -27.5, y: -87 };
+const gridShift = { x: -27.5, y: -111 };
 
 const spines = "spine/guild/goldWash/";
 const digAnimations: Record<number, string> = { 1: "show2", 2: "show3", 3: "show4" };

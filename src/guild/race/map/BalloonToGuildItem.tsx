@@ -8,7 +8,10 @@ import { type BalloonGuildItem, rankText } from "./BalloonGuildItem.tsx";
 /** How far a balloon reaches above its middle, and its score below. */
 const reach = { up: 80, down: 116 };
 
-/** Marks a balloon that is hidden behind the upper or the lower bar, or further away; a tap pans there. */
+/**
+ * Marks a balloon whose middle is hidden behind the upper or the lower bar, or further away; a tap pans there. The mark
+ * keeps clear of what still shows of the balloon.
+ */
 export class BalloonToGuildItem extends Component {
   target!: BalloonGuildItem;
   bars!: { top: Node; bottom: Node };
@@ -31,10 +34,13 @@ export class BalloonToGuildItem extends Component {
     const { target, node, bars } = this;
     const { x, y } = target.node.toWorld();
     const [above, below] = [bars.top.worldBox.y, bars.bottom.worldBox.y + bars.bottom.height];
-    const isAbove = y - reach.down > above;
-    this.mark.active = target.node.active && (isAbove || y + reach.up < below);
+    const isAbove = y > above;
+    this.mark.active = target.node.active && (isAbove || y < below);
     if (!this.mark.active) return;
-    node.position = node.parent!.toLocal({ x, y: isAbove ? above - 44 : below + 44 });
+    node.position = node.parent!.toLocal({
+      x,
+      y: isAbove ? Math.min(above, y - reach.down) - 44 : Math.max(below, y + reach.up) + 44,
+    });
     this.bubble.src = racePicture(`ui/marker_${target.data.color + 1}`);
     this.bubble.node.scaleY = isAbove ? 1 : -1;
     this.rank.node.y = isAbove ? -6 : 8;
