@@ -84,9 +84,9 @@ const chineseGrid = 256;
 const dropTables = ["vhea", "vmtx", "VORG", "BASE", "STAT", "GDEF", "GPOS", "GSUB", "gasp"];
 const recipe = `2 ${chineseGrid} ${dropTables}`;
 
-/** The file with the names that the game gives to players and townspeople. */
-const givenNames = "server/people/tables/people.ts";
-const guildNames = ["server/guild/tables.ts", "server/guild/race/tables.ts"];
+/** The files with the names that the game gives, and with what townspeople write: the chat strip shows both at once. */
+const townspeoplesTexts = ["server/people/tables/people.ts", "server/social/chat/tables.ts", "server/guild/tables.ts"];
+const rivalNames = "server/guild/race/tables.ts";
 
 /** Texts that players meet in the town, or on the board if they were there, soon after the start. */
 const commonTexts = ["board.json", "general.json", "guide.json", "hud.json", "platform.json", "town.json"];
@@ -113,10 +113,10 @@ type Signs = Record<FontShare, string>;
 /** The characters of a language's first texts, of the common ones, and of all others, and what players may write. */
 async function signsOf(language: Language): Promise<Signs> {
   const found = { first: new Set<string>(), common: new Set(chineseSigns + units[language]), rare: new Set<string>() };
-  for (const sign of await readFile(givenNames, "utf8")) if (sign > "\u{2e80}") found.common.add(sign);
-  for (const file of guildNames) {
-    for (const sign of await readFile(file, "utf8")) if (sign > "\u{2e80}") found.rare.add(sign);
+  for (const file of townspeoplesTexts) {
+    for (const sign of await readFile(file, "utf8")) if (sign > "\u{2e80}") found.common.add(sign);
   }
+  for (const sign of await readFile(rivalNames, "utf8")) if (sign > "\u{2e80}") found.rare.add(sign);
   const names = await readdir(folders.texts).catch(() => []);
   for (const name of names.filter((name) => name.endsWith(".json"))) {
     const table: Record<string, string | string[]> = JSON.parse(await readFile(join(folders.texts, name), "utf8"));
