@@ -38,6 +38,7 @@ export { Signal } from "./signal.ts";
 export { Label } from "./text/label.ts";
 export type { Overflow, TextAlign } from "./text/lettering.ts";
 export { escapeMarkup, Markup, markup } from "./text/markup.ts";
+export { learnName } from "./text/paragraph.ts";
 export { type PhraseKey, type Phrases, type PhraseValues, phrases } from "./text/phrases.ts";
 export { darkened, RichText } from "./text/richText.ts";
 export { clock, Ended, faults, guard, reportThrown } from "./time/clock.ts";

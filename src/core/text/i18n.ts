@@ -1,5 +1,5 @@
 import firstTables from "texts:first";
-import { clock, host, type PhraseKey, type PhraseValues, phrases, track } from "#engine";
+import { clock, host, learnName, type PhraseKey, type PhraseValues, phrases, track } from "#engine";
 import { Global } from "../state/Global.ts";
 import { type Language, languageOf } from "../tables/languages.ts";
 import type { TextTables } from "../tables/TextKey.ts";
@@ -64,7 +64,10 @@ export const i18n = {
     if (text === undefined) return `${Global.language}.${key}`;
     return text.replace(/\{(\w+)\}/g, (whole, name: string) => {
       const value = values[name];
-      return value === undefined ? whole : String(typeof value === "function" ? value() : value);
+      if (value === undefined) return whole;
+      const filled = String(typeof value === "function" ? value() : value);
+      learnName(filled);
+      return filled;
     });
   },
 

@@ -38,13 +38,36 @@ const closing = /[的了着著中后後时時前上下里裡内內个個只隻�
 export const widthOfAll = (units: Unit[]) => units.reduce((width, unit) => width + unit.width, 0);
 const textOfAll = (units: Unit[]) => units.map(({ run, text }) => (run.picture ? "\ufffc" : text)).join("");
 
+/** Words that the dictionary lacks: what phrases were filled with lately, such as players' names. */
+const names = new Set<string>();
+const mostNames = 300;
+/** Neither a count nor a sentence. */
+const isName = /^[^\d\n<&，。！？,!?]{2,12}$/;
+
+/** Keeps a value on one line from now on, where that needs no further line. */
+export function learnName(value: string) {
+  if (!isName.test(value)) return;
+  names.delete(value);
+  names.add(value);
+  if (names.size > mostNames) names.delete(names.values().next().value!);
+}
+
 let segmenter: Intl.Segmenter | undefined;
 
-/** Where the words of a language without spaces begin. Older browsers and some hosts can't tell: then, everywhere. */
+/** Where words begin, also without spaces. Older browsers and some hosts can't tell: then, everywhere. */
 function wordStarts(text: string) {
   if (typeof Intl !== "object" || !("Segmenter" in Intl)) return null;
   segmenter ??= new Intl.Segmenter("zh", { granularity: "word" });
-  return new Set(Array.from(segmenter.segment(text), ({ index }) => index));
+  const starts = new Set(Array.from(segmenter.segment(text), ({ index }) => index));
+  const inside: number[] = [];
+  for (const name of names) {
+    for (let at = text.indexOf(name); at >= 0; at = text.indexOf(name, at + name.length)) {
+      starts.add(at).add(at + name.length);
+      for (let next = at + 1; next < at + name.length; next++) inside.push(next);
+    }
+  }
+  for (const at of inside) starts.delete(at);
+  return starts;
 }
 
 /** What it costs to begin a line with each word. */
@@ -58,7 +81,7 @@ function breakCosts(words: Word[], isShort: boolean) {
     end = at + text.length;
     const before = texts[index - 1]?.[1] ?? "";
     if (pause.test(before)) return isShort ? afterPause.short : afterPause.long;
-    if (space || !starts) return 0;
+    if (!starts || (space && starts.has(at))) return 0;
     const isSingle = starts.has(at + 1) || at + 1 === whole.length;
     if (!starts.has(at) || /\d$/.test(before) || (isSingle && particle.test(text))) return insideWord;
     const isAfterSingle = starts.has(at - 1);

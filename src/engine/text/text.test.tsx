@@ -1,6 +1,6 @@
 import { TextureSource } from "pixi.js";
 import { afterEach, describe, expect, it, vi } from "vitest";
-import { Label, markup, type Node, type PhraseKey, phrases, RichText, stage } from "#engine";
+import { Label, learnName, markup, type Node, type PhraseKey, phrases, RichText, stage } from "#engine";
 import { pictureSize } from "../draw/pictures.ts";
 import { touchEnd, touchStart } from "../input/touch.ts";
 import { forgetPaintedTexts, paintTexts } from "./inscription.ts";
@@ -85,6 +85,11 @@ describe("rich text", () => {
     expect(lines("一\n\n二", 100)).toEqual([20, "一", "", "二"]);
     expect(lines("打中一个礼盒，再来一次吧！", 220)).toEqual([220, "打中一个礼盒，", "再来一次吧！"]);
     expect(lines("木瓜被小番茄抢走了一块地", 140)).toEqual([140, "木瓜被小番茄", "抢走了一块地"]);
+    expect(lines("再问一下大小豆豆吧", 120)).toEqual([120, "再问一下大小", "豆豆吧"]);
+    learnName("大小豆豆");
+    expect(lines("去问一下大小豆豆吧", 120)).toEqual([120, "去问一下", "大小豆豆吧"]);
+    learnName("Ann Lee");
+    expect(lines("去问 Ann Lee 吧", 120)).toEqual([120, "去问", "Ann Lee 吧"]);
     expect(lines("前<b>300</b>名自动获得参赛资格", 200, "center")).toEqual([200, "前300名自动", "获得参赛资格"]);
   });
 });
