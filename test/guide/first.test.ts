@@ -1,8 +1,10 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType, GuideFirstStep } from "#core/tables/GuideEventType.ts";
+import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { Label, stage } from "#engine";
 import { followGuide } from "../driver/guides.ts";
+import { middleOf } from "../driver/screen.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
@@ -54,7 +56,10 @@ it("stores the chosen name and figure", async () => {
 it("leads by the finger alone to an upgraded shop and the first goal", async () => {
   await followGuide(game, GuideFirst, { until: GuideFirstStep.Visitor });
   await game.tap("ComReward2/eBtn");
-  await followGuide(game, GuideFirst, { patience: 25 });
+  // The till over the shop is lit with it.
+  const tapTill = () => game.tapAt(middleOf(game.find("GoldPetsProgress")!)!);
+  await followGuide(game, GuideFirst, { patience: 25, at: { [GuideFirstStep.Build_Click]: tapTill } });
+  expect(game.sent(ServerMsg.island_got_build_gold)).toEqual([]);
   await followGuide(game, GuideUnlockNewGoal);
   const { town, invest } = game.onServer(({ player }) =>
     JSON.parse(JSON.stringify({ town: player.town, invest: player.invest })),

@@ -17,6 +17,8 @@ export interface Touch extends Vec2 {
   claim(owner: Node): void;
   /** Ends the touch, and begins it anew at a place, with the listeners that are in reach there now. */
   restart(from: Vec2): void;
+  /** Taps another place for a finger that has missed it. */
+  redirect(aim: Vec2): void;
 }
 
 /**
@@ -90,7 +92,8 @@ export function reachableAt(place: Vec2): Follower[] {
   return reached;
 }
 
-export function touchStart(id: number, place: Vec2) {
+/** `finger` is where the finger really is. */
+export function touchStart(id: number, place: Vec2, finger = place) {
   touchCancel(id);
   let reached = reachableAt(place);
   const followers: Follower[] = [];
@@ -115,10 +118,14 @@ export function touchStart(id: number, place: Vec2) {
       }
     },
     restart: (from) => touchStart(id, from),
+    redirect(aim) {
+      touchStart(id, aim, touch.start);
+      touchEnd(id, aim);
+    },
   };
   touches.set(id, { touch, followers });
   const taker = reached.find(({ listener }) => swallows(listener, place))?.node ?? stage.root;
-  lastTouch = { ...touch.start, at: clock.now, taker };
+  lastTouch = { x: finger.x, y: finger.y, at: clock.now, taker };
   for (let follower = reached.shift(); follower; follower = reached.shift()) {
     const { node, listener } = follower;
     followers.push(follower);

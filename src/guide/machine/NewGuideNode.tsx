@@ -14,10 +14,10 @@ import { UIView } from "#core/view/UIView.tsx";
 import { distance, fill, guard, isTap, Node, reachableAt, stopTweens, type Touch, tween, type Vec2 } from "#engine";
 import { getGuideStepInfo } from "../tables/NewGuideProxy.ts";
 import { type GuideStepInfo, talkerLeaves } from "../tables/steps.ts";
-import { holeAround } from "./hole.ts";
+import { holeAround, isLit } from "./hole.ts";
 import { endStep, hideGuide, letGo } from "./machine.ts";
 import { NewGuideTalkItem } from "./NewGuideTalkItem.tsx";
-import { bringIntoSight, isOnScreen, middleOf, viewAround } from "./reach.ts";
+import { bringIntoSight, isOnScreen, middleOf, placeOn, viewAround } from "./reach.ts";
 
 /** Seconds in which a new step takes no tap. */
 const guardTime = { talk: 0.35, silent: 0.1 };
@@ -217,6 +217,13 @@ export class NewGuideNode extends BaseView {
     return this.isComeback || this.known.has(target) || exitsOf(target).some((button) => button.hit(place));
   }
 
+  /** What the guide lights around its target is the target to the player. */
+  private isLitAt(place: Vec2) {
+    const { info, target, node } = this;
+    if (info?.MaskType !== "Node" || info.hasOwnFinger || !target || !this.isOpenAt(placeOn(target))) return false;
+    return isLit(holeAround(target, info, node), node.toLocal(place));
+  }
+
   /** A stroke may begin beside what it is to scratch. */
   private passOn(touch: Touch) {
     if (!this.info?.hasOwnFinger || this.isOpenAt(touch.start) || !this.isOpenAt(touch)) return;
@@ -232,11 +239,12 @@ export class NewGuideNode extends BaseView {
     if (this.isOpenAt(touch.start)) {
       if (this.info?.StepEndType === "Manual") this.hasTried = true;
       else if (isTap(touch) || this.isOpenAt(touch)) endStep();
-    } else if (!this.isFreeAt(touch.start)) this.remind(target, touch.start);
-    else if (isTap(touch)) {
+    } else if (this.isFreeAt(touch.start)) {
+      if (!isTap(touch)) return;
       this.remind(target, touch.start);
       this.scheduleOnce(() => letGo(target), flight);
-    }
+    } else if (isTap(touch) && this.isLitAt(touch.start)) touch.redirect(placeOn(target));
+    else this.remind(target, touch.start);
   }
 
   /** The target and its finger answer a tap beside them. The finger comes from there, so that the eyes follow it. */

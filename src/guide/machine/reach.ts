@@ -7,6 +7,9 @@ export function middleOf({ worldBox: { x, y, width, height } }: Node): Vec2 {
   return { x: x + width / 2, y: y + height / 2 };
 }
 
+/** Where to tap a target. The box of a building's outline also holds what stands beside it. */
+export const placeOn = (target: Node): Vec2 => (target.outline ? target.toWorld() : middleOf(target));
+
 export function isOnScreen(node: Node | null | undefined): node is Node {
   const { width, height } = stage;
   return Boolean(node?.activeInTree && node.width && inRect(middleOf(node), { x: 0, y: 0, width, height }));
