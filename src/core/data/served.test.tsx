@@ -48,16 +48,16 @@ it("is drawn anew, but not under the player's finger", () => {
 
 describe("news", () => {
   /** A reply to the last read, which left when `asked` was the latest arrival. */
-  function reply(value: { gold: number; remain?: number }, asked = lastArrival()) {
+  function reply(value: { gold: number; remain?: number; slots?: number[] }, asked = lastArrival()) {
     stampArrival(value, 0, { path, params: {} }, asked);
     read.mock.lastCall?.[2]?.(value as never);
     HttpServer._ins.replied.emit(path, {}, value);
     return value;
   }
 
-  function setUp(name: string, remain = 6000) {
+  function setUp(name: string, clocks: { remain?: number; slots?: number[] } = { remain: 6000 }) {
     const drawn: number[] = [];
-    const record = new Served(path, {}, reply({ gold: 1, remain }));
+    const record = new Served(path, {}, reply({ gold: 1, ...clocks }));
     class Purse extends Component {
       override render() {
         return <Node name={name} />;
@@ -87,15 +87,19 @@ describe("news", () => {
   });
 
   it.each([
-    ["a count that has gone down", 8, 4],
-    ["a count-down that has ended", 4, 0],
-    ["a count-down that has begun anew", 5, 5],
-  ])("draws %s", (_name, before, now) => {
+    ["draws a count that has gone down", { remain: 8 }, { remain: 4 }, 2],
+    ["draws a count-down that has ended", { remain: 4 }, { remain: 0 }, 2],
+    ["draws a count-down that has begun anew", { remain: 60 }, { remain: 60 }, 2],
+    ["draws a slot that has been taken", { slots: [0, 20] }, { slots: [600, 0] }, 2],
+    ["draws no count that is the same", { remain: 3 }, { remain: 3 }, 1],
+    ["draws no clocks that have only gone on", { slots: [0, 90] }, { slots: [0, 25] }, 1],
+  ])("%s", (_name, before, now, times) => {
     const drawn = setUp("MailView", before);
+    clock.step(60_000);
     news.emit();
     clock.step(100);
-    reply({ gold: 1, remain: now });
-    expect(drawn).toEqual([1, 1]);
+    reply({ gold: 1, ...now });
+    expect(drawn).toHaveLength(times);
   });
 
   it("is read once for all views that show the same", () => {

@@ -245,18 +245,26 @@ function checkScreen() {
     record.check(shown.slice(0, index).some((other) => record.isReadWith(other)));
 }
 
-/** Shorter count-downs, in seconds, are not told from counts, such as of what is left to buy. */
-const longWait = 600;
+/** In seconds. What remains may also be a count, such as of what is left to buy, but those are smaller. */
+const shortestWait = 60;
 
-/** Whether a later reply says the same as an older one, whose count-downs have gone on for `seconds`. */
-function isLike(old: unknown, reply: unknown, seconds: number, key = ""): boolean {
-  if (typeof old === "number" && typeof reply === "number" && old > 0 && /remain/i.test(key)) {
-    // It has ended, and may have begun anew.
-    if (old <= seconds) return false;
-    // Some views count in the record itself.
-    if (reply > longWait) return [old, old - seconds].some((left) => Math.abs(left - reply) <= 2);
-  }
+/** Whether a field tells seconds that run by themselves. */
+const isClock = (field: string, value: number) =>
+  ["leftTime", "slots"].includes(field) || (/remain(?!.*cnt)/i.test(field) && value >= shortestWait);
+
+/** Changes whenever one of many others comes or goes, of which no news tells. */
+const presence = "offlineSecond";
+
+/** Whether a later reply says the same as an older one, whose clocks have gone on for `seconds`. */
+function isLike(old: unknown, reply: unknown, seconds: number, field = ""): boolean {
+  if (field === presence) return true;
+  if (old && typeof old === "number" && typeof reply === "number" && isClock(field, old))
+    // What has ended may have begun anew. Some views count in the record itself.
+    return old > seconds && [old, old - seconds].some((left) => Math.abs(left - reply) <= 2);
   if (typeof old !== "object" || typeof reply !== "object" || !old || !reply) return old === reply;
+  const isList = Array.isArray(old);
   const keys = new Set([...Object.keys(old), ...Object.keys(reply)]);
-  return [...keys].every((one) => isLike(Reflect.get(old, one), Reflect.get(reply, one), seconds, one));
+  return [...keys].every((key) =>
+    isLike(Reflect.get(old, key), Reflect.get(reply, key), seconds, isList ? field : key),
+  );
 }

@@ -45,8 +45,7 @@ export class GuildMembersView extends BaseView {
   }
 
   override draw() {
-    const { members } = guild.guildData;
-    members.sort((a, b) => a.position - b.position);
+    const members = [...guild.guildData.members].sort((a, b) => a.position - b.position);
     this.membersLabel.string = i18n.t("guild213", { 1: members.length });
     this.baseList.replaceAll(members);
   }
