@@ -58,4 +58,6 @@ export interface Routes {
   layers: Record<string, 1 | 2 | 3 | 4>;
   /** The role layer of a visitor that stands near a stop; 1 for stops that are not listed. */
   near: Record<string, 2 | 3 | 4>;
+  /** The role layers of a visitor that steps up to a shop, and back onto the road, where these change it. */
+  forecourts?: Record<string, { enter: 1 | 2; leave?: 2 }>;
 }

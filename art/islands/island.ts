@@ -32,6 +32,7 @@ export interface Island {
   idle: Routes["idle"];
   layers: Routes["layers"];
   near: Routes["near"];
+  forecourts?: Routes["forecourts"];
   /** From the boat to the entrance. */
   landing: [Spot, Spot, Spot, Spot];
   boat: Spot;

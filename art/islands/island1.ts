@@ -176,6 +176,7 @@ export const island1: Island = {
     "5_13": 4,
   },
   near: { 3: 4, 6: 4, 7: 4, 101: 4, 102: 4, 4: 3, 5: 3, 1: 2, 2: 2 },
+  forecourts: { 2: { enter: 1, leave: 2 }, 5: { enter: 2 } },
   ...harbour,
   shops: standOn(feet, shops),
   facilities: {

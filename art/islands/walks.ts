@@ -45,7 +45,7 @@ const lengthOf = ({ waypoints }: Island, route: number[]) =>
   route.slice(1).reduce((sum, at, index) => sum + far(waypoints[at] as Spot, waypoints[route[index] ?? 0] as Spot), 0);
 
 export function makeRoutes(island: Island): Routes {
-  const { fronts, detours, idle, layers, near } = island;
+  const { fronts, detours, idle, layers, near, forecourts } = island;
   const stops = stopsOf(island);
   const walks: Routes["walks"] = {};
   for (const [index, a] of stops.entries()) {
@@ -66,5 +66,5 @@ export function makeRoutes(island: Island): Routes {
       walks[`path_${a}_to_${b}`] = both ? [first, second] : [first];
     }
   }
-  return { walks, idle, layers, near };
+  return { walks, idle, layers, near, forecourts };
 }

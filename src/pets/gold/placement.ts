@@ -7,6 +7,7 @@ import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { islandData, refreshAllBuildInfo } from "#town/model/IslandProxy.ts";
+import { goldPetOf } from "#town/model/shopRecord.ts";
 import { refreshData } from "../model/PetsProxy.ts";
 import type { PetAdultData } from "../wire.ts";
 
@@ -14,7 +15,7 @@ import type { PetAdultData } from "../wire.ts";
 export const GoldGuideStep = { openChoice: 1, placed: 3 } as const;
 
 /** The shop that a pet works in, if it is on this island. The pet's own record does not follow the shop's. */
-const shopOf = ({ id }: PetAdultData) => islandData.islandBuilds.find(({ petVals }) => petVals[2] === id);
+const shopOf = ({ id }: PetAdultData) => islandData.islandBuilds.find((build) => goldPetOf(build).petId === id);
 
 /** What that shop earns a minute, on whichever island. */
 export const speedAtWork = (pet: PetAdultData) => shopOf(pet)?.buildSpeed ?? pet.bindBuildSpeed;
@@ -26,8 +27,8 @@ export function gainAtWork(pet: PetAdultData) {
 }
 
 /** What it would add to another shop's, whose own pet it replaces. */
-export const gainAt = ({ petWorth, petVals: [, replaced = 0] }: IslandBuild, { goldAdd }: PetAdultData) =>
-  petWorth * (goldAdd - replaced);
+export const gainAt = (build: IslandBuild, { goldAdd }: PetAdultData) =>
+  build.petWorth * (goldAdd - goldPetOf(build).rate);
 
 /** Puts a pet into a shop of the current island. The coin bars follow the new records by themselves. */
 export async function placeGoldPet(buildId: number, petId: number) {

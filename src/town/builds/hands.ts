@@ -6,6 +6,7 @@ import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { partOfRow, pointAt } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { getBuildById, getNowBuild, getPublicIndex } from "../model/IslandProxy.ts";
+import { goldPetOf } from "../model/shopRecord.ts";
 import { showGuideIn } from "./guide.ts";
 
 /** What to point at among a shop's upgrades. */
@@ -30,7 +31,7 @@ export function showBuildLevelHand(kind: buildLevelHandType, shop: number) {
 function showGoldPet(shop: number) {
   const build = getBuildById(shop);
   if (!build) return;
-  const hasPet = Boolean(build.petVals[2]);
+  const hasPet = goldPetOf(build).petId > 0;
   // Who has placed a pet needs no lesson.
   if (hasPet) services.setGuideStep?.(goldPetGuide, services.getGuideDataStepCnt?.(goldPetGuide) ?? 0);
   else if (services.getGuideStep?.(goldPetGuide) === 0) return showGuideIn(200, goldPetGuide, 0);

@@ -1,5 +1,6 @@
 import type { IslandBlock, IslandPublic } from "#core/data/wire.ts";
 import { PublicType, PublicUnlockStatus } from "../model/IslandProxy.ts";
+import { levelsOf } from "../model/shopRecord.ts";
 import { fromAfar } from "./farPictures.ts";
 import type { Layout, LayoutNode } from "./files.ts";
 
@@ -16,14 +17,13 @@ const decorateIsComplete = (id: number, decorate: readonly { id: number }[]) => 
  * shop 3 in form 1, the ruin; `level_img3_2` is the whole shop after its first renovation.
  */
 export function isStanding(name: string, { islandBuilds, publics }: IslandLook): boolean {
-  const shop = (id: number) => islandBuilds.find((build) => build.id === id);
   const [id = 0, second = 0, form = 0] = (name.match(/\d+/g) ?? []).map(Number);
-  if (name.includes("level_img")) return shop(id)?.lvls[2] === second - 1;
+  const build = islandBuilds.find((build) => build.id === id);
+  if (name.includes("level_img")) return build !== undefined && levelsOf(build).renovations === second - 1;
   if (name.includes("build")) {
-    const build = shop(id);
     if (!build) return form === 1;
     const isDone = decorateIsComplete(second, build.decorate);
-    return (build.lvls[2] ?? 0) < 1 && (form === 1 ? !isDone : isDone);
+    return levelsOf(build).renovations < 1 && (form === 1 ? !isDone : isDone);
   }
   if (name.includes("public")) return findPublic(id, publics)?.unlock.unlock === PublicUnlockStatus.Finish;
   return true;
@@ -47,7 +47,8 @@ function getFieldPic(id: number, { islandIdx, islandBuilds }: IslandLook) {
 
 /** How much higher a shop has become by its renovations. */
 export function riseOf(id: number, records: Layout, { islandBuilds }: IslandLook): number {
-  const stage = islandBuilds.find((build) => build.id === id)?.lvls[2] ?? 0;
+  const build = islandBuilds.find((build) => build.id === id);
+  const stage = build ? levelsOf(build).renovations : 0;
   const pictures = Object.values(records[`mainBuild${id}`]?.children ?? {});
   const topOf = (form: RegExp) => {
     const picture = pictures.find(({ name }) => form.test(name));

@@ -8,6 +8,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { copyObject } from "#core/utils/StaticFunc.ts";
 import { clock, Signal } from "#engine";
 import { bareIsland } from "./bareIsland.ts";
+import { valuesOf } from "./shopRecord.ts";
 
 /** The model of the current island: the server's last record of it, and derived values. */
 export * as IslandProxy from "./IslandProxy.ts";
@@ -202,6 +203,6 @@ export function getRoleBuildORPublic(id: number, isGuide = false): RolePlace | n
   }
   const build = getBuildById(id, isGuide);
   if (!build) return null;
-  const [price = 0, serverTime = 1, capacity = 1] = build.vals;
+  const { price, seconds: serverTime, places: capacity } = valuesOf(build);
   return { id, status: build.status, capacity, serverTime, price };
 }

@@ -9,6 +9,7 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { Button, Component, Label, Node, Sprite, tween, use } from "#engine";
 import { getPetDataById } from "#pets/model/roster.ts";
 import { islandData, refreshBuildInfo } from "../model/IslandProxy.ts";
+import { goldPetOf } from "../model/shopRecord.ts";
 import { tillOf } from "./till.ts";
 
 /** Newcomers are told that the coins wait for a tap, once they are worth so many minutes of income. */
@@ -90,7 +91,7 @@ export class GoldPetsProgress extends Component {
     this.rate.values = { 1: formatNum(perMinute) };
     this.full.active = isFull;
     this.ring.fillRange = isFull ? -1 : -progress;
-    this.showPet(build.petVals[2]);
+    this.showPet(goldPetOf(build).petId);
     this.hint.active = gold >= perMinute * hint.minutes && needsHint();
   }
 

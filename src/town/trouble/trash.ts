@@ -1,5 +1,6 @@
 import type { Head, PastedAd, Rubbish } from "#core/data/wire.ts";
 import { islandData } from "../model/IslandProxy.ts";
+import { levelsOf } from "../model/shopRecord.ts";
 
 /** Damage or litter that others have left in the town. */
 export type TrashEntry =
@@ -26,7 +27,7 @@ export function getNowTrash(): TrashEntry[] {
   const list = [
     ...islandBuilds.flatMap((build) => [
       ...build.rubbishes.map((heap) => ({ ...heap, type: 1 as const, buildId: build.id })),
-      ...damageOf(build, build.lvls[2] ?? 0),
+      ...damageOf(build, levelsOf(build).renovations),
     ]),
     ...publics.flatMap((facility) => damageOf(facility, facility.unlock.unlock)),
     ...beAd.map((ad) => ({ ...ad, type: 2 as const })),

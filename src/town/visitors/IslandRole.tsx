@@ -129,7 +129,7 @@ export class IslandRole extends Walker {
 
   private shopToRoad() {
     const onRoad = () => {
-      this.manager.leaveFront(this);
+      this.manager.changeLayerAtFront(this, "leave");
       this.nowPos++;
       this.roleRun(this.buildId, this.path[this.nowPos] ?? 0);
     };
@@ -141,7 +141,7 @@ export class IslandRole extends Walker {
   private intoShop() {
     const { buildId, manager } = this;
     if (!buildId) return manager.recoveIslandRole(this);
-    manager.enterFront(this);
+    manager.changeLayerAtFront(this, "enter");
     this.goTo(`shop${buildId}`, () => this.choose());
   }
 

@@ -270,15 +270,10 @@ export class IslandRoleManager extends Component {
 
   handOldRoleLayer = (stop: number) => this.ground.routes.near[stop] ?? 1;
 
-  /** On the first island, the fronts of two shops lie in other layers than the roads there. */
-  enterFront(role: IslandRole) {
-    if (this.ground.islandId !== 1) return;
-    if (role.buildId === 2) this.roleLayer(role, 1);
-    if (role.buildId === 5) this.roleLayer(role, 2);
-  }
-
-  leaveFront(role: IslandRole) {
-    if (this.ground.islandId === 1 && role.buildId === 2) this.roleLayer(role, 2);
+  /** A shop's front may lie in another layer than the road before it. */
+  changeLayerAtFront(role: IslandRole, step: "enter" | "leave") {
+    const layer = this.ground.routes.forecourts?.[role.buildId]?.[step];
+    if (layer) this.roleLayer(role, layer);
   }
 }
 

@@ -27,6 +27,7 @@ import {
   islandData,
   refreshBuildInfo,
 } from "../../model/IslandProxy.ts";
+import { levelsOf, valuesOf } from "../../model/shopRecord.ts";
 import type { Growth } from "../../wire.ts";
 import { takeGrowth, takePrestige, tellRank } from "../growth.ts";
 import { FirstStep, offerUpgrade, tellLevel } from "../guide.ts";
@@ -173,7 +174,8 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     const build = this._data;
     if (!build) return;
     this.title.text = build.name;
-    for (const [index, icon] of this.RenovationList.entries()) icon.grey = index >= (build.lvls[2] ?? 0);
+    const { renovations } = levelsOf(build);
+    for (const [index, icon] of this.RenovationList.entries()) icon.grey = index >= renovations;
     this.speed.values = { 1: formatNum(build.buildSpeed) };
     this.speed.text = "petrate0021";
     this.income.string = incomeLines(build);
@@ -208,7 +210,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
       Object.assign(LoginData, { addSpeed, addSpeedRank: 0 });
       services.showRankChangUpView?.();
       cheerShop(id);
-      tellLevel(this._data?.lvls[0] ?? 0);
+      if (this._data) tellLevel(levelsOf(this._data).output);
       this.draw();
       // The goal card above the panel offers the reward at once.
       const endsGoal = goal !== null && goal === LoginData.newGoal.taskValue;
@@ -228,8 +230,8 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
   }
 
   private askToExtend(build: IslandBuild) {
-    const { vals, extendVals, costType, costNum, addPrestige, addSpeeds } = build;
-    const [, seconds = 1, places = 1] = vals;
+    const { extendVals, costType, costNum, addPrestige, addSpeeds } = build;
+    const { seconds, places } = valuesOf(build);
     const [, addSeconds = 0] = extendVals;
     const [type = "", cnt = 0] = [costType[2], costNum[2]];
     if (!canPay(type, cnt)) return offerMore(type);
@@ -244,8 +246,9 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     openView(ViewType.BuildExtendTipView, data);
   }
 
-  private extendBuild({ id, lvls }: IslandBuild) {
-    const params = { islandId: islandData.islandIdx, buildId: id, fromLvl: lvls[2] ?? 0 };
+  private extendBuild(build: IslandBuild) {
+    const { id } = build;
+    const params = { islandId: islandData.islandIdx, buildId: id, fromLvl: levelsOf(build).renovations };
     submit(ServerMsg.island_extend, params, {
       holdPrestige: true,
       onReply: (reply) => {
@@ -276,12 +279,13 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
   private upgradeServer(buildId: number) {
     const build = getBuildById(buildId);
     if (!build) return;
-    const params = { islandId: islandData.islandIdx, buildId, type: "capacity" as const, fromLvl: build.lvls[1] ?? 0 };
+    const fromLvl = levelsOf(build).capacity;
+    const params = { islandId: islandData.islandIdx, buildId, type: "capacity" as const, fromLvl };
     submit(ServerMsg.island_upgrade_build, params, {
       holdPrestige: true,
       onReply: (reply) => {
-        const capacity = reply.build.vals[2] ?? 0;
-        if (capacity > (build.vals[2] ?? 0))
+        const capacity = valuesOf(reply.build).places;
+        if (capacity > valuesOf(build).places)
           EventCenter.dispatchEvent(EventConst.IslandRoleCallSortsChange, { buildId, capacity });
         this.take(reply, this.capacity);
         cheerShop(buildId);
@@ -295,7 +299,7 @@ export class BuildLevelUpView extends SheetView<"BuildLevelUpView"> {
     ViewManager._ins.showGotReward(reply);
     takePrestige(reply, badge);
     services.showRankChangUpView?.();
-    tellLevel(reply.build.lvls[0] ?? 0);
+    tellLevel(levelsOf(reply.build).output);
     this.draw();
   }
 

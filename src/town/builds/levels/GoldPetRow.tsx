@@ -9,6 +9,7 @@ import { LayerType } from "#core/view/layers.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { type Label, Node, type Sprite } from "#engine";
 import { getPetDataById, getPetImage } from "#pets/model/PetsProxy.ts";
+import { goldPetOf } from "../../model/shopRecord.ts";
 
 const emptySlot = "image/main/pet_Icon";
 
@@ -45,7 +46,7 @@ export class GoldPetRow extends BaseItem<IslandBuild> {
   }
 
   override onData() {
-    const [, rate = 0, petId = 0] = this.data.petVals;
+    const { rate, petId } = goldPetOf(this.data);
     const pet = getPetDataById(petId);
     this.picture.src = pet ? getPetImage(pet.species, pet.quality) : emptySlot;
     this.quality.node.active = Boolean(pet);

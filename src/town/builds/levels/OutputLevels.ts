@@ -10,6 +10,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { sumBy } from "#core/utils/numbers.ts";
 import { guard } from "#engine";
 import { buildsReplaced, getBuildById, islandData, refreshBuildInfo } from "../../model/IslandProxy.ts";
+import { levelsOf } from "../../model/shopRecord.ts";
 import type { OutputStep, Stage } from "../../wire.ts";
 
 type Upgraded = Reply<"/island/upgrade-build">;
@@ -66,7 +67,7 @@ export class OutputLevels {
     if (!record || !next) return;
     const { cost, base, coins, price, nextRise, stage, addSpeed } = next;
     const known = this.known ?? structuredClone(record);
-    record.lvls[0] = (record.lvls[0] ?? 0) + 1;
+    record.lvls[0] = levelsOf(record).output + 1;
     record.vals[0] = price;
     record.nextVals[0] = price + nextRise;
     record.petWorth *= base / (record.speedVals[0] || base);
@@ -94,7 +95,7 @@ export class OutputLevels {
   private rebase = () => {
     const { record, known, count } = this;
     if (!record || !known || record === this.raised) return;
-    const missing = Math.min(count, (known.lvls[0] ?? 0) + count - (record.lvls[0] ?? 0));
+    const missing = Math.min(count, levelsOf(known).output + count - levelsOf(record).output);
     this.changeTotals(() => {
       this.forget();
       for (let level = 0; level < missing; level++) this.raise();
@@ -110,7 +111,7 @@ export class OutputLevels {
   send(done: (reply?: Upgraded) => void, failed: (code: number) => void = () => {}) {
     const { shop: buildId, islandId, known, count: upgradeLvl } = this;
     if (!known) return done();
-    const params = { islandId, buildId, type: "output" as const, fromLvl: known.lvls[0] ?? 0, upgradeLvl };
+    const params = { islandId, buildId, type: "output" as const, fromLvl: levelsOf(known).output, upgradeLvl };
     const success = (reply: Upgraded) => {
       // The reply's totals include these levels; the caller takes them.
       this.forget();

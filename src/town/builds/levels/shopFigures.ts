@@ -2,6 +2,7 @@ import type { IslandBuild } from "#core/data/wire.ts";
 import type { HelpEntry } from "#core/kit/info/ComHelp.tsx";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum, formatNumAccuracy, toPercent } from "#core/utils/numbers.ts";
+import { levelsOf, valuesOf } from "../../model/shopRecord.ts";
 import type { Track } from "./UpgradeRow.tsx";
 
 /* Derives the upgrade rows of a shop from its record. */
@@ -16,12 +17,12 @@ export const servedPerMinute = (seconds = 1, places = 1) => (60 / seconds) * pla
 
 /** What a visitor spends; at the end of a stage the renovation comes first. */
 export function outputTrack(build: IslandBuild): Track {
-  const { lvls, stages, vals, nextVals, extendVals, costType, costNum, addPrestige, addSpeeds, canExtend } = build;
-  const [price = 0] = vals;
+  const { stages, nextVals, extendVals, costType, costNum, addPrestige, addSpeeds, canExtend } = build;
+  const { price } = valuesOf(build);
   const kind = canExtend ? 2 : 0;
   const gain = canExtend ? (extendVals[0] ?? 0) : cut(nextVals[0] ?? 0) - cut(price);
   return {
-    level: lvls[0] ?? 0,
+    level: levelsOf(build).output,
     stage: stages[0]!,
     value: `${i18n.t("ui_build11")} ${money(price)}`,
     gain: rise(gain),
@@ -35,9 +36,9 @@ export function outputTrack(build: IslandBuild): Track {
 
 /** How many visitors are served at once. Each level requires an output level. */
 export function capacityTrack(build: IslandBuild): Track {
-  const { lvls, stages, vals, nextVals, costType, costNum, addPrestige, addSpeeds } = build;
-  const [output = 0, level = 0] = lvls;
-  const [, , places = 0] = vals;
+  const { stages, nextVals, costType, costNum, addPrestige, addSpeeds } = build;
+  const { output, capacity: level } = levelsOf(build);
+  const { places } = valuesOf(build);
   const [, , nextPlaces = 0, needs = 0] = nextVals;
   const isOpen = output >= needs;
   return {
@@ -53,9 +54,9 @@ export function capacityTrack(build: IslandBuild): Track {
 }
 
 /** Where a shop's income comes from: visitors per minute and base output, then the bonuses. */
-export function incomeLines({ vals, speedVals }: IslandBuild): string {
-  const [, seconds, places] = vals;
-  const [base = 0, , ...bonuses] = speedVals;
+export function incomeLines(build: IslandBuild): string {
+  const { seconds, places } = valuesOf(build);
+  const [base = 0, , ...bonuses] = build.speedVals;
   const [pet = 0, manager = 0, other = 0] = bonuses.map((rate) => Math.floor(toPercent(rate)));
   const visitors = `${i18n.t("ui_build24")}：${i18n.t("ui_build18", { 1: money(servedPerMinute(seconds, places)) })}`;
   const output = i18n.t("petrate0031", { 1: formatNum(base), 2: 100 + pet + manager + other });
