@@ -41,7 +41,7 @@ const scene = picture(
     path("M612 470L580 520H690L660 470Z", { fill: "#f7e3b5" }),
     standingAt(guildHouse, 626, 476, 0.8),
     place("palm-tree", 730, 452, 96, { flip: true }),
-    place("tulip", 552, 488, 36),
+    place("tulip", 700, 492, 36),
     box(0, 512, 750, 8, 0, { fill: "#4f9c36" }),
   ].join(""),
   { cut: "anywhere" },
