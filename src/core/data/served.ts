@@ -252,12 +252,12 @@ const shortestWait = 60;
 const isClock = (field: string, value: number) =>
   ["leftTime", "slots"].includes(field) || (/remain(?!.*cnt)/i.test(field) && value >= shortestWait);
 
-/** Changes whenever one of many others comes or goes, of which no news tells. */
-const presence = "offlineSecond";
+/** These change whenever one of many others comes or goes, of which no news tells. */
+const presence = ["offlineSecond", "offlineAt"];
 
 /** Whether a later reply says the same as an older one, whose clocks have gone on for `seconds`. */
 function isLike(old: unknown, reply: unknown, seconds: number, field = ""): boolean {
-  if (field === presence) return true;
+  if (presence.includes(field)) return true;
   if (old && typeof old === "number" && typeof reply === "number" && isClock(field, old))
     // What has ended may have begun anew. Some views count in the record itself.
     return old > seconds && [old, old - seconds].some((left) => Math.abs(left - reply) <= 2);
