@@ -14,7 +14,7 @@ const own = /log|guide|client-data|re-enter|sync|time-|-dot|\/show/;
 /** Parameters that differ from one tap of a series to the next, or of a switch. */
 const counted = ["number", "run", "time", "price", "fromLvl", "lvl", "step", "moves", "isOn"];
 /** Whoever taps these in a row means one entry after the other. */
-const series = /claim|get-reward|\/got|fix-island/;
+const series = /claim|get-reward|\/got|task.finish|fix-island/;
 
 function describe({ path, params }: { path: string; params: Record<string, string> }) {
   const named = Object.entries(params).filter(([name]) => !counted.includes(name));
