@@ -146,7 +146,14 @@ async function makeFont(cut: Cut, signs: Record<Language, Signs>): Promise<FontE
   const hasLatin = latin || (family === "Text" && share === "common");
   const all = latin ? "" : language ? signs[language][share] : signs.zh[share] + signs.tc[share];
   const own = range ? all.replace(new RegExp(`[^\\u${range.replace("-", "-\\u")}]`, "g"), "") : all;
-  const wanted = (hasLatin ? latinSigns : "") + own;
+  // The first screen's font stays.
+  const isThere = share === "common" && source === roundSimplified.source;
+  const present = new Set(isThere ? signs.zh.first + signs.tc.first : "");
+  const wanted =
+    (hasLatin ? latinSigns : "") +
+    Array.from(own)
+      .filter((sign) => !present.has(sign))
+      .join("");
   const key = hashOf(await versionOf(module), await versionOf("subset-font"), source, recipe, String(radius), wanted);
   const file = `fonts/${family.toLowerCase()}-${language ?? (latin ? "latin" : "all")}-${share}.${key.slice(0, 8)}.woff2`;
   const data = await kept(join(folders.cache, "fonts", `${key}.woff2`), async () => {
