@@ -114,9 +114,9 @@ function ThemeTitle({ theme }: { theme: number }) {
         outlineColor={outlineColor}
         outlineWidth={6}
         x={124}
-        y={28}
+        y={2}
       />
-      <Caption text="ui_shop101" fontSize={28} outlineColor={outlineColor} x={124} y={-38} />
+      <Caption text="ui_shop101" fontSize={28} outlineColor={outlineColor} x={124} y={-56} />
     </Node>
   );
   tween(words).delay(0.2).to(0.2, { x: 0 }, "backOut").start();
