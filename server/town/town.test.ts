@@ -3,7 +3,7 @@ import type { IslandBuild } from "#core/data/wire.ts";
 import type { Path, Reply } from "#core/net/wire.ts";
 import texts from "#core/texts/islands.json";
 import { damage, paste } from "../board/raids/harm.ts";
-import { hour } from "../core/clock.ts";
+import { hour, minute } from "../core/clock.ts";
 import { allTownspeople } from "../core/directory.ts";
 import type { Received } from "../core/feature.ts";
 import { wholeState } from "../core/join.ts";
@@ -19,7 +19,8 @@ import { lastingSpeed } from "./income.ts";
 import { newTown } from "./state.ts";
 import { facilityPlans } from "./tables/services.ts";
 import { islandPlans } from "./tables/shops.ts";
-import { spoil } from "./trouble.ts";
+import { mischief } from "./tables/trouble.ts";
+import { putInOrder, spoil, troublesOf } from "./trouble.ts";
 
 const uid = 1001;
 
@@ -295,18 +296,38 @@ it("keeps a burning shop closed until it is repaired", () => {
   expect(ask("/island/clean-ad", { id: 1 }).beAd).toEqual([]);
 });
 
-it("sends raiders, who spare beginners and badly damaged towns", () => {
+it.each([
+  [10, 1],
+  [40, 0],
+])("shows no fire that was over before the return: one of %i minutes ago", (minutes, status) => {
+  openShops(1);
+  visit((one) => {
+    damage({ victim: one, culprit: allTownspeople(one)[0]!, at: one.now - minutes * minute }, "fire");
+  });
+  expect(ask("/island/show-build", { islandId: 1, buildId: 1 }).status).toBe(status);
+  expect(ask("/msg/show").list.at(-1)).toMatchObject({ content: "ui_msg3" });
+});
+
+it("sends raiders, who spare beginners and badly damaged towns, and come no more often to a town that is tidied up", () => {
   const types = () => new Set(test.pushes.map(({ type }) => type));
-  for (let time = 0; time < 20; time++) test.game.runDuty(uid, "attack");
+  const raid = () => {
+    for (let time = 0; time < 20; time++) test.game.runDuty(uid, "attack");
+    return visit(({ player }) => troublesOf(player.town.islands[0]!));
+  };
+  raid();
   expect(types()).toEqual(new Set());
   openShops(1);
-  for (let time = 0; time < 20; time++) test.game.runDuty(uid, "attack");
+  raid();
   expect(types()).toEqual(new Set(["msg:dot", "attack:fail"]));
   openShops(3);
-  for (let time = 0; time < 50; time++) test.game.runDuty(uid, "attack");
-  const { islandBuilds, beAd } = ask("/island/show", { islandId: 1 });
-  const troubles = islandBuilds.flatMap(({ status, rubbishes }) => [...rubbishes, ...(status ? [status] : [])]);
-  expect(troubles.length + beAd.length).toBe(2);
+  expect(raid()).toBe(mischief.perDay);
+  visit(({ player }) => putInOrder(player.town));
+  expect(raid()).toBe(0);
+  for (let day = 0; day < 10; day++) {
+    test.passHours(24);
+    raid();
+  }
+  expect(raid()).toBeLessThanOrEqual(mischief.atMost);
 });
 
 it("returns the full record of every island, before and after building", () => {

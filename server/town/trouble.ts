@@ -52,8 +52,9 @@ export const canSpoil = (town: Town, ...kinds: Mischief[]) =>
 /**
  * Damages the owner's working island and notifies the owner. Returns the building, the cost of its repair, and what it
  * has taken of the offline income; null when there was nothing left to damage. The notice requests its details by `msgId`.
+ * What was set on fire so long ago that it is over by now burns no more.
  */
-export function spoil(owner: Visit, culprit: Head, kind: Mischief, msgId = 0) {
+export function spoil(owner: Visit, culprit: Head, kind: Mischief, msgId = 0, at = owner.now) {
   const { player, now, random } = owner;
   const { town } = player;
   countIncome(town, now);
@@ -76,8 +77,9 @@ export function spoil(owner: Visit, culprit: Head, kind: Mischief, msgId = 0) {
     const id = target.rubbishes.some((heap) => heap.id === 1) ? 2 : 1;
     target.rubbishes.push({ ...by, id, fixGold });
   } else {
-    const status = kind === "leak" ? leak : fire;
-    target.harm = { status, by, fixGold, fixedAt: 0, endsAt: now + burnMinutes * minute };
+    const endsAt = at + burnMinutes * minute;
+    if (endsAt <= now) return { ...place, fixGold, lost };
+    target.harm = { status: kind === "leak" ? leak : fire, by, fixGold, fixedAt: 0, endsAt };
   }
   const { harm } = target;
   owner.push(

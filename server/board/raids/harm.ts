@@ -36,8 +36,8 @@ const shopName = ({ player }: Visit, { islandId, buildId }: { islandId: number; 
 
 /** Damages a building. Returns which; null when there was nothing left to damage in this way. */
 export function damage(attempt: Attempt, kind: Exclude<Mischief, "ad">) {
-  const { victim, culprit } = attempt;
-  const hit = spoil(victim, culprit, kind, nextMsgId(victim));
+  const { victim, culprit, at } = attempt;
+  const hit = spoil(victim, culprit, kind, nextMsgId(victim), at);
   if (!hit) return null;
   const enemy = addHostility(victim, culprit.uid, hostility.attack);
   enemy.hurtMeCnt++;

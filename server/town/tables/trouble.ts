@@ -14,8 +14,9 @@ export const mischief = {
   minutes: 30,
   /** Beginners are spared, and so are towns with this much damage already. */
   fromShops: 2,
-  atMost: 2,
-  perDay: 4,
+  atMost: 6,
+  /** So few that a town that was tidied up stays tidy for the day. */
+  perDay: 2,
   /** How often the staff prevent it. */
   prevented: 0.4,
   /** How likely each is. */
