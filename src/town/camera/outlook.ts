@@ -6,6 +6,9 @@ type Axis = "x" | "y";
 /** How far a shop's house, with its income above it, reaches from its place on the map. */
 const house = { x: { before: 125, after: 125 }, y: { before: 115, after: 190 } };
 
+/** So much of a site's sides may lie under the buttons, where an open shop's income would else lie there. */
+const garden = { x: 30, y: 0 };
+
 function span(axis: Axis, places: Vec2[]) {
   const along = places.map((place) => place[axis]);
   return { from: Math.min(...along) - house[axis].before, to: Math.max(...along) + house[axis].after };
@@ -36,8 +39,10 @@ export function outlookOn(site: Vec2, shops: Vec2[], least: number, most: number
   const middleOf = (axis: Axis, shift: number) => {
     const reach = free[axis] / scale / 2;
     const mean = town.reduce((sum, place) => sum + place[axis], 0) / town.length;
-    // The site shows whole, whatever becomes of the shops.
-    return nearest(nearest(mean, span(axis, seen), reach), span(axis, [site]), reach) + shift / scale / 2;
+    // The site shows, whatever becomes of the shops.
+    return (
+      nearest(nearest(mean, span(axis, seen), reach), span(axis, [site]), reach + garden[axis]) + shift / scale / 2
+    );
   };
   return { scale, middle: { x: middleOf("x", right - left), y: middleOf("y", top - bottom) } };
 }
