@@ -269,12 +269,12 @@ it("keeps the levels of a player who leaves the game while the shop is open", as
   await closeShop();
 });
 
-it("repairs damage, and speeds a repair up", async () => {
+it("leads whoever wants to upgrade a burning shop to the damage, and speeds the repair up", async () => {
   game.server.game.visit(1001, (visit) => {
     for (const kind of ["fire", "rubbish"] as const) spoil(visit, allTownspeople(visit)[0]!, kind);
   });
   await game.until(() => getBuildById(1)!.status && getBuildById(1)!.rubbishes.length);
-  await game.tap("MainButton/menu_btn_build");
+  await game.goto("upgrade1_1");
   const [, gold = 0] = accounts();
   await game.play(1);
   // The next row comes to where the player has just tapped.

@@ -14,7 +14,7 @@ import { UIView } from "#core/view/UIView.tsx";
 import { onIsland } from "../map/travel.ts";
 import { getBuildById, getBuildFinishBuilds, getNowBuild, islandData } from "../model/IslandProxy.ts";
 import type { BuildLevelUpView } from "./levels/BuildLevelUpView.tsx";
-import { buildBtnClick, hasNextStep, openShop } from "./openBuilds.ts";
+import { buildBtnClick, hasNextStep, openBuilds, openShop } from "./openBuilds.ts";
 
 type Call = () => void;
 
@@ -50,17 +50,20 @@ function gotoBuild(id = 0, done?: Call) {
   });
 }
 
-/** Opens a shop's upgrades; without a shop, those of the first. */
+/** Opens a shop's upgrades; without a shop, those of the first. A shop on fire leads to what puts it out. */
 export function gotoUpgrade(id = 0, opened?: Call) {
   const shop = id || 1;
   inTown(() => {
-    if (getBuildById(shop)?.finish) return openLevels(shop, opened);
+    const build = getBuildById(shop);
+    if (build?.finish && build.status && !build.repairTime) return openBuilds();
+    if (build?.finish) return openLevels(shop, opened);
     TipDefeat.show(i18n.t("tips2"));
     selectToBuildView(getNowBuild()?.id);
   });
 }
 
 const canGrow = ({ costNum }: { costNum: number[] }) => costNum.some((cost) => cost > 0);
+const isWhole = ({ status }: { status: number }) => !status;
 
 /** Goes on with building: on the latest island, when this one has all its shops. */
 export function buildOn(done?: Call) {
@@ -71,7 +74,8 @@ export function buildOn(done?: Call) {
 
 /** Opens a shop that can still grow, on another island when there is none here. */
 export function upgradeOn(done?: Call) {
-  const shop = getBuildFinishBuilds().find(canGrow);
+  const shops = getBuildFinishBuilds().filter(canGrow);
+  const shop = shops.find(isWhole) ?? shops[0];
   if (shop) gotoUpgrade(shop.id, done);
   else growElsewhere(/^b(Lvl|Person)/, done, () => gotoUpgrade(1, done));
 }
