@@ -26,7 +26,8 @@ const greeted = [
 /** Paid offers that pop up: after the login, at a shortage, and when play has earned one. */
 export const paidOffers: Feature = {
   name: "paidOffers",
-  greetings: [{ order: 40, daily: "offer", show: () => showAlertGift(greeted) }],
+  // The offers count how often they pass: once a day, whether one shows or not.
+  greetings: [{ order: 40, daily: "offer", show: async () => void (await showAlertGift(greeted)) }],
   offers: shortageOffers,
   services: { showAlertGift, showNewGiftView, showPetGiftAlert, showPetRollerAlert },
 };

@@ -6,6 +6,7 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
 import { host } from "#engine";
+import { paidOffers } from "./feature.ts";
 import { showAlertGift } from "./policy.ts";
 
 addPrefabFiles({ "PaidCoolGiftView.tsx": async () => ({}), "PaidSupermarketGiftView.tsx": async () => ({}) });
@@ -39,4 +40,9 @@ it.each([
   reply = answer;
   await showAlertGift([Const.alert_supermarket]);
   expect(opened).toEqual([]);
+});
+
+it("has had its turn in the day's greetings also when no offer was due", async () => {
+  LoginData.paid = { switch: 1 } as PaidBlock;
+  expect(await paidOffers.greetings![0]!.show()).not.toBe(false);
 });
