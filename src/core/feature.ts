@@ -8,6 +8,9 @@ import type { FeatureType } from "./tables/FeatureType.ts";
 import type { TextKey } from "./tables/TextKey.ts";
 import type { ViewType } from "./tables/ViewType.ts";
 
+/** A count, true for a plain dot, or "quiet" for what waits nearly every day: red is for rewards that are ready. */
+export type DotValue = boolean | number | "quiet";
+
 /**
  * How a feature plugs itself in: it names what it takes part in and leaves out the rest.
  *
@@ -44,9 +47,9 @@ export interface Feature {
   /** Runs once a second, for count-downs; see `keepTime`. */
   everySecond?: () => void;
   /**
-   * By badge name: whether it lights that badge of the main screen, or the count to show. Features may share a badge.
+   * By badge name: whether it lights that badge of the main screen, and how. Features may share a badge.
    */
-  dots?: Record<string, () => boolean | number>;
+  dots?: Record<string, () => DotValue>;
   /** Its buttons on the main screen. */
   entries?: MainEntry[];
   /** What it does while the main screen is open: one set of hooks for each gate or subject. */
@@ -143,8 +146,6 @@ interface RoundEntry extends EntryPlace {
   text: TextKey;
   /** The badge that it carries. */
   dot?: string;
-  /** Its badge waits nearly every day, so it is small and pale: red is for rewards that are ready. */
-  hasQuietDot?: boolean;
   lock?: EntryLock;
   /** The seconds left, shown under its name. */
   remain?: () => number;

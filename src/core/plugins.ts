@@ -86,10 +86,13 @@ export function passSecondInFeatures() {
   for (const { everySecond } of features) if (everySecond) guard(everySecond);
 }
 
-/** What a badge shows: a count, true for a plain dot, or false. */
+/** What a badge shows. */
 export const dotOf = (badge: string) => features.map(({ dots }) => dots?.[badge]?.()).find(Boolean) ?? false;
 
 export const isDotLit = (badge: string) => Boolean(dotOf(badge));
+
+/** Whether a badge stands for a reward that is ready. */
+export const isDotRed = (badge: string) => isDotLit(badge) && dotOf(badge) !== "quiet";
 
 /** The buttons of one place of the main screen, or of all, in their order. */
 export const mainEntries = (place?: MainEntry["place"]) =>

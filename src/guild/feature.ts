@@ -25,7 +25,14 @@ export const guild: Feature = {
       lock: { name: "lockGuild", key: FeatureType.Guild, text: "ui_main4" },
     },
   ],
-  dots: { guild: () => Boolean(LoginData.guild.guildEnterDot) || LoginData.race.raceDot.some(Boolean) },
+  dots: {
+    guild: () => {
+      const [, hasReward] = LoginData.race.raceDot;
+      return (
+        Boolean(hasReward) || ([LoginData.guild.guildEnterDot, ...LoginData.race.raceDot].some(Boolean) && "quiet")
+      );
+    },
+  },
   goto: { guild: (trip) => enter(trip) },
 
   // The push of an acceptance or an expulsion is lost while the game is in the background.

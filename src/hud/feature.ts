@@ -1,7 +1,7 @@
 import type { Feature } from "#core/feature.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { exitButton, findInView } from "#core/kit/rewards/rewardPlace.ts";
-import { isDotLit } from "#core/plugins.ts";
+import { isDotLit, isDotRed } from "#core/plugins.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
@@ -53,7 +53,10 @@ export const hud: Feature = {
     },
   ],
   dots: {
-    activities: () => shownEntries("activities").some((entry) => "dot" in entry && entry.dot && isDotLit(entry.dot)),
+    activities: () => {
+      const dots = shownEntries("activities").flatMap((entry) => ("dot" in entry && entry.dot) || []);
+      return dots.some(isDotRed) || (dots.some(isDotLit) && "quiet");
+    },
     menu: isMenuLit,
   },
   views: {

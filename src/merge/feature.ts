@@ -66,7 +66,7 @@ export const merge: Feature = {
   ],
   dots: {
     // 2 shows the "full" mark instead.
-    merge: () => LoginData.mergeDot === 1,
+    merge: () => LoginData.mergeDot === 1 && "quiet",
     mergeEnergy: () => mergeData.energyDot !== 0,
     mergeGift: () => mergeData.giftDot !== 0,
   },

@@ -16,6 +16,10 @@ import { openHome } from "./home/petHome.ts";
 import { getCanUpPetNum, pet, refreshData, resetPets, takePetDots } from "./model/PetsProxy.ts";
 import { PetNewCtl } from "./PetNewCtl.ts";
 import { presentPet } from "./reveal/presentPet.ts";
+import { PetDot } from "./wire.ts";
+
+/** Rewards that wait for a tap. The other dots of the pet home come back every day. */
+const earned = [PetDot.trips, PetDot.index, PetDot.boost, PetDot.wheelInvites, PetDot.photoRewards];
 
 let owner = 0;
 
@@ -73,7 +77,12 @@ export const pets: Feature = {
     },
   ],
   dots: {
-    pet: () => pet.Data.petDot.some(Boolean) || pet.Data.adultList.some(({ dot }) => dot) || getCanUpPetNum(),
+    pet: () => {
+      const { petDot, adultList } = pet.Data;
+      if (earned.some((dot) => petDot[dot])) return true;
+      const waits = petDot.some(Boolean) || adultList.some(({ dot }) => dot);
+      return waits ? "quiet" : getCanUpPetNum();
+    },
   },
   goto: {
     "pet*": async (trip) => {

@@ -30,7 +30,7 @@ export const petPeak: Feature = {
     },
   ],
   dots: {
-    petPeak: () => Boolean(LoginData.activity.petPeak?.guessDot || LoginData.activity.petPeak?.exchangeDot),
+    petPeak: () => Boolean(LoginData.activity.petPeak?.guessDot || LoginData.activity.petPeak?.exchangeDot) && "quiet",
     petPeakGuess: () => Boolean(LoginData.activity.petPeak?.guessDot),
     petPeakShop: () => Boolean(LoginData.activity.petPeak?.exchangeDot),
   },

@@ -5,5 +5,5 @@ import { PetNewCtl } from "#pets/PetNewCtl.ts";
 export const road: Feature = {
   name: "road",
   defaults: { selectRoad: null },
-  dots: { explore: PetNewCtl.selectRedShow },
+  dots: { explore: () => PetNewCtl.selectRedShow() && "quiet" },
 };

@@ -70,8 +70,7 @@ export class ComparisonGate extends Component {
     if (!race) return;
     const { status, rank, startPrestige } = race;
     const text = stateTexts[status];
-    this.dot.isQuiet = status !== RaceStatus.finished;
-    this.dot.count = Boolean(LoginData.selectionNewDot);
+    this.dot.count = Boolean(LoginData.selectionNewDot) && (status === RaceStatus.finished || "quiet");
     this.lock.active = status === RaceStatus.needsPrestige;
     this.badge.node.active = status >= RaceStatus.started && status <= RaceStatus.finished;
     if (this.badge.node.active) this.badge.src = `image/main/main_btn_comparison_${rank}`;

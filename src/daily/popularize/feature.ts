@@ -33,7 +33,7 @@ export const popularize: Feature = {
     },
   ],
   dots: {
-    popularize: () => Boolean(LoginData.activity.popularize?.dot),
+    popularize: () => Boolean(LoginData.activity.popularize?.dot) && "quiet",
     popularizeInvite: () => Boolean(invite.PopularizeDdata.popularizeDot[0]),
     popularizeExchange: () => Boolean(invite.PopularizeDdata.popularizeDot[1]),
   },

@@ -46,7 +46,10 @@ export const jigsaw: Feature = {
       isSilent: true,
     },
   ],
-  dots: { jigsaw: () => Boolean(LoginData.loginDot[jigsawDotIndex]) && DataProxy.isUnlockFeature(FeatureType.Jigsaw) },
+  dots: {
+    jigsaw: () =>
+      Boolean(LoginData.loginDot[jigsawDotIndex]) && DataProxy.isUnlockFeature(FeatureType.Jigsaw) && "quiet",
+  },
   goto: { jigsaw: open },
   pushes: { "dot:newGoal": light },
   takes: { jigsaws: (jigsaws) => JigsawProxy.refreshJigsawData({ jigsaws }) },

@@ -47,7 +47,9 @@ export const slingshot: Feature = {
   ],
   dots: {
     slingshot: () =>
-      Boolean(LoginData.loginDot[slingshotDotIndexes[0]]) && DataProxy.isUnlockFeature(FeatureType.Slingshot),
+      Boolean(LoginData.loginDot[slingshotDotIndexes[0]]) &&
+      DataProxy.isUnlockFeature(FeatureType.Slingshot) &&
+      "quiet",
   },
   goto: { slingshot: open(false), slingshotStone: open(true) },
   pushes,

@@ -1,4 +1,4 @@
-import { isDotLit, mainEntries } from "#core/plugins.ts";
+import { isDotRed, mainEntries } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { entryNode } from "#core/view/entries.ts";
 import { Component, stopTweens } from "#engine";
@@ -20,13 +20,7 @@ export class Beckoner extends Component {
     const hasGoal = !LoginData.newGoal.finish;
     if (hasGoal || !isScreenFree() || this.node.findComponent(BuildButton)?.isWaving) return;
     const ready = mainEntries().find(
-      (entry) =>
-        "dot" in entry &&
-        entry.dot &&
-        !entry.hasQuietDot &&
-        isDotLit(entry.dot) &&
-        !isInGroup(entry) &&
-        isEntryShown(entry),
+      (entry) => "dot" in entry && entry.dot && isDotRed(entry.dot) && !isInGroup(entry) && isEntryShown(entry),
     );
     const icon = ready && entryNode(ready.name)?.find("Icon");
     if (!icon) return;

@@ -42,13 +42,13 @@ export class EntrySlot {
   }
 
   private drawButton(entry: RoundEntry) {
-    const { icon, text, dot, hasQuietDot, decoration, remain, isSilent } = entry;
+    const { icon, text, dot, decoration, remain, isSilent } = entry;
     const tap = () => {
       hop(button.find("Icon")!);
       this.onTap();
       return tapEntry(entry);
     };
-    const button = <HudButton {...{ icon, text, dot, hasQuietDot }} onClick={tap} />;
+    const button = <HudButton {...{ icon, text, dot }} onClick={tap} />;
     if (isSilent) button.getComponent(Button)!.sound = null;
     if (decoration) button.add(<Hosted item={decoration} />);
     if (remain) {

@@ -66,7 +66,6 @@ export const gifts: Feature = {
       icon: "image/main/newGift",
       text: "ui_main13",
       dot: "newGift",
-      hasQuietDot: true,
       onTap: showNewGiftView,
       isShown: () => isPaidVersion() && LoginData.paid?.newGift?.finish === 0,
     },
@@ -84,7 +83,7 @@ export const gifts: Feature = {
     gate("supermarketGiftGate", 90, "PaidSupermarketGiftGate", "supermarket"),
   ],
   dots: {
-    newGift: () => Boolean(LoginData.paid?.payNewGiftDot),
+    newGift: () => Boolean(LoginData.paid?.payNewGiftDot) && "quiet",
     comeOnGift: () => Boolean(LoginData.paid?.comeOnGift?.dot),
     coolGift: () => Boolean(LoginData.paid?.coolGift?.dot),
   },

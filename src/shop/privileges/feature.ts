@@ -47,7 +47,6 @@ export const privileges: Feature = {
       icon: "image/main/welfare",
       text: "ui_entry_welfare",
       dot: "welfare",
-      hasQuietDot: true,
       goto: "privilege0",
       isShown: isPaidVersion,
     },
@@ -55,7 +54,7 @@ export const privileges: Feature = {
   dots: {
     welfare: () => {
       const { vipDot, payFundPetDot, payFundPrestigeDot } = LoginData.paid ?? {};
-      return Boolean(vipDot || payFundPetDot || payFundPrestigeDot);
+      return Boolean(payFundPetDot || payFundPrestigeDot) || (Boolean(vipDot) && "quiet");
     },
     vipCard: () => Boolean(LoginData.paid?.vipDot),
     fundPrestige: () => Boolean(LoginData.paid?.payFundPrestigeDot),

@@ -44,7 +44,6 @@ export const store: Feature = {
       icon: "image/main/shop",
       text: "ui_unlock8",
       dot: "shop",
-      hasQuietDot: true,
       goto: "shop",
       system: FeatureType.Shop,
     },
@@ -52,7 +51,7 @@ export const store: Feature = {
   dots: {
     shop: () => {
       const { payRechargeDot, payLuckRollDot, shopFreeRewardsDot } = LoginData.paid ?? {};
-      return Boolean(payRechargeDot || payLuckRollDot || shopFreeRewardsDot);
+      return Boolean(payRechargeDot) || (Boolean(payLuckRollDot || shopFreeRewardsDot) && "quiet");
     },
     shopWelfareTab: () => hasFreeSpin() || getGetDot(),
     shopFreeGift: () => Boolean(LoginData.paid?.shopFreeRewardsDot),

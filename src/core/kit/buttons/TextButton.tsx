@@ -65,5 +65,5 @@ export function TextButton(props: Props) {
 }
 
 /** A `Dot` from either a count or the name of a badge. */
-export const DotAt = ({ dot, ...place }: NodeProps & { dot: number | boolean | string; isQuiet?: boolean }) =>
+export const DotAt = ({ dot, ...place }: NodeProps & { dot: number | boolean | string }) =>
   typeof dot === "string" ? <Dot badge={dot} {...place} /> : <Dot count={dot} {...place} />;

@@ -49,13 +49,12 @@ interface HudProps extends NodeProps {
   values?: PhraseValues;
   /** Lights a dot: a count, true, or the name of a badge. */
   dot?: number | boolean | string;
-  hasQuietDot?: boolean;
   onClick: () => void;
   ref?: (button: Button) => void;
 }
 
 /** A round button over a scene, with its name below and an optional red dot. */
-export function HudButton({ icon, text, values, dot, hasQuietDot = false, onClick, ref, ...place }: HudProps) {
+export function HudButton({ icon, text, values, dot, onClick, ref, ...place }: HudProps) {
   const button = use(Button, { onClick });
   ref?.(button);
   return (
@@ -63,7 +62,7 @@ export function HudButton({ icon, text, values, dot, hasQuietDot = false, onClic
       <Sprite src="image/kit/hud_round" y={8} />
       <Sprite name="Icon" src={icon} y={14} fit={[64, 64]} />
       {text && <Caption text={text} values={values} y={-44} fontSize={28} components={[use(Fit, { width: 120 })]} />}
-      {dot !== undefined && <DotAt dot={dot} isQuiet={hasQuietDot} x={34} y={44} />}
+      {dot !== undefined && <DotAt dot={dot} x={34} y={44} />}
     </Node>
   );
 }

@@ -1,4 +1,5 @@
 import { Component, Label, Node, Sprite, stopTweens, tween, use } from "#engine";
+import type { DotValue } from "../../feature.ts";
 import { dotOf } from "../../plugins.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { Follow } from "../panels/Follow.ts";
@@ -8,8 +9,6 @@ import { Follow } from "../panels/Follow.ts";
  * badge, `<Dot badge="mail" />`, it is lit whenever a feature says so.
  */
 export class Dot extends Component {
-  /** Small and pale, for what waits nearly every day. A number is always red. */
-  isQuiet = false;
   private _count = 0;
   private mark!: Sprite;
   private number!: Label;
@@ -27,17 +26,18 @@ export class Dot extends Component {
   get count(): number | boolean {
     return this._count;
   }
-  /** True shows the dot alone. */
-  set count(value: number | boolean) {
-    const count = Number(value);
+  /** True shows the dot alone, "quiet" a small and pale one. */
+  set count(value: DotValue) {
+    const isQuiet = value === "quiet";
+    const count = isQuiet ? 1 : Number(value);
     const isNew = count > 0 && this._count === 0;
     this._count = count;
     const { mark, number } = this;
-    const hasNumber = value !== true && count > 0;
+    const hasNumber = typeof value === "number" && count > 0;
     mark.node.active = count > 0;
     number.string = hasNumber ? (count > 99 ? "99+" : String(count)) : "";
-    mark.src = `image/kit/dot${hasNumber ? "_number" : this.isQuiet ? "_quiet" : ""}`;
-    const side = this.isQuiet ? 24 : 36;
+    mark.src = `image/kit/dot${hasNumber ? "_number" : isQuiet ? "_quiet" : ""}`;
+    const side = isQuiet ? 24 : 36;
     mark.node.resize(hasNumber ? Math.max(42, number.node.width + 22) : side, hasNumber ? 42 : side);
     if (isNew) this.pop();
   }
