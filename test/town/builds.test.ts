@@ -161,6 +161,17 @@ it("sends new levels before it hires staff for them, who earn what was promised"
   await closeShop();
 });
 
+it("opens no offer for a quick tap after the last affordable level", async () => {
+  await openShop();
+  const [level = 0, gold = 0] = accounts();
+  const price = getBuildById(1)!.costNum[0]!;
+  LoginData.gold = price;
+  await game.tapTwice("BuildLevelUpView/BtnUpgrade");
+  expect(accounts().slice(0, 2)).toEqual([level + 1, 0]);
+  LoginData.gold = gold - price;
+  await closeShop();
+});
+
 it("shows sharper pictures only during a close-up, with the light on the shop", async () => {
   const plot = () => game.find("Island/fields1")!.getComponent(Sprite)!.src;
   await openShop();

@@ -36,6 +36,7 @@ it.each<[name: string, before: Node[], change: () => void, second: string]>([
   ["a neighbour", [button("-", -50), button("+", 35)], () => {}, "+"],
   ["another button in its place", [button("dig")], () => show(button("sell")), ""],
   ["the same button with other words", [button("accept")], () => relabel("go"), ""],
+  ["the same button with another content", [button("dig")], () => (scene.findComponent(Label)!.node.subject = 1), ""],
   ["the same button about another player", [button("accept")], () => (scene.subject = "Bo"), ""],
   [
     "another button after one on a cover",

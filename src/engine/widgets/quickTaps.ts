@@ -23,13 +23,17 @@ export function noteAnswer({ start: { x, y } }: Touch, meaning: string) {
   answered = { x, y, at: clock.now, meaning };
 }
 
-/** What a tap on a button does, as far as the player can tell: its words, but not its numbers, and what it is about. */
+/**
+ * What a tap on a button does, as far as the player can tell: its words, but not its numbers, and what it, its content
+ * and its surroundings are about.
+ */
 export function meaningOf(button: Node): string {
   const words = button
     .findComponents(Label)
     .map(({ node, string }) => (node.activeInTree ? string.replace(/[\d.,:]+[KMBT万萬亿億兆]?/g, "") : ""))
     .filter(Boolean);
-  return [button.name, ...words, ...around(button).map(({ subject }) => subject)].join(" ");
+  const content = [...button.walk()].filter(({ subject, activeInTree }) => subject !== undefined && activeInTree);
+  return [button.name, ...words, ...[...content, ...around(button)].map(({ subject }) => subject)].join(" ");
 }
 
 export function comesTooSoon(button: Node, touch: Touch, meaning: string): boolean {

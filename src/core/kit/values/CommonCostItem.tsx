@@ -24,6 +24,8 @@ export class CommonCostItem extends BaseItem<{ type: string; val: number }> {
   override onData() {
     const { type, val } = this.data;
     const canPay = getCoinsCnt(type) >= val;
+    // Quick taps that were meant to buy open no offers when the money has run out.
+    this.node.subject = canPay;
     this.icon.src = getCostImage(type) ?? getRewardObj(type).icon;
     this.amount.string = formatNum(val);
     this.amount.outlineWidth = this.outline && 4;
