@@ -1,4 +1,5 @@
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
+import type { EnemyRankEntry } from "#board/raids/wire.ts";
 import type { DiceGridType } from "#board/wire.ts";
 import { IslandAttackData } from "#core/state/IslandAttackData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -92,8 +93,13 @@ export const views: Views = {
     { state: "list", goto: "enemy" },
     { state: "help", goto: "enemy", taps: ["AttackRankView/BtnHelp"] },
   ],
-  WantedView: { goto: "enemy", taps: ["EnemyList/Btn"] },
+  // The enemies of some nights fill more than the screen.
+  WantedView: { goto: "enemy", open: tapEnemy },
 };
+
+async function tapEnemy(game: Player) {
+  await game.tap(await game.row<EnemyRankEntry>("EnemyList", ({ canRevenge }) => canRevenge > 0, "Btn"));
+}
 
 /** The sender waits at the pier, which may be off the screen. */
 async function tapRedBag(game: Player) {
