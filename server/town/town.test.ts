@@ -297,15 +297,15 @@ it("keeps a burning shop closed until it is repaired", () => {
 });
 
 it.each([
-  [10, 1],
-  [40, 0],
-])("shows no fire that was over before the return: one of %i minutes ago", (minutes, status) => {
+  [10, 1, "ui_msg3"],
+  [40, 0, "raid_burnt"],
+])("shows no fire that was over before the return: one of %i minutes ago", (minutes, status, content) => {
   openShops(1);
   visit((one) => {
     damage({ victim: one, culprit: allTownspeople(one)[0]!, at: one.now - minutes * minute }, "fire");
   });
   expect(ask("/island/show-build", { islandId: 1, buildId: 1 }).status).toBe(status);
-  expect(ask("/msg/show").list.at(-1)).toMatchObject({ content: "ui_msg3" });
+  expect(ask("/msg/show").list.at(-1)).toMatchObject({ content });
 });
 
 it("sends raiders, who spare beginners and badly damaged towns, and come no more often to a town that is tidied up", () => {

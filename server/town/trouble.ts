@@ -67,18 +67,19 @@ export function spoil(owner: Visit, culprit: Head, kind: Mischief, msgId = 0, at
   const lost = Math.min(Math.floor(town.away.gold), fixGold);
   town.away.gold -= lost;
   const place = { islandId: island.id, buildId: target.id };
+  const hit = { ...place, fixGold, lost, isOver: false };
   if (kind === "ad") {
     const ad = { ...by, id: target.id, fixGold };
     island.ads.push(ad);
     owner.push("ad:success", { ...ad, islandId: island.id, msgId }, by.uid);
-    return { ...place, fixGold, lost };
+    return hit;
   }
   if (kind === "rubbish" && "rubbishes" in target) {
     const id = target.rubbishes.some((heap) => heap.id === 1) ? 2 : 1;
     target.rubbishes.push({ ...by, id, fixGold });
   } else {
     const endsAt = at + burnMinutes * minute;
-    if (endsAt <= now) return { ...place, fixGold, lost };
+    if (endsAt <= now) return { ...hit, isOver: true };
     target.harm = { status: kind === "leak" ? leak : fire, by, fixGold, fixedAt: 0, endsAt };
   }
   const { harm } = target;
@@ -94,7 +95,7 @@ export function spoil(owner: Visit, culprit: Head, kind: Mischief, msgId = 0, at
     },
     by.uid,
   );
-  return { ...place, fixGold, lost };
+  return hit;
 }
 
 export const troublesOf = (island: Island) =>

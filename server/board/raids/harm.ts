@@ -46,7 +46,12 @@ export function damage(attempt: Attempt, kind: Exclude<Mischief, "ad">) {
   if (kind === "fire") {
     const key = shopName(victim, hit);
     enemy.lastHurt = { type: "fire", params: [culprit.name, key] };
-    report(attempt, { content: "ui_msg3", params: [{ key }], harm: "attack", loss: hit.lost });
+    report(attempt, {
+      content: hit.isOver ? "raid_burnt" : "ui_msg3",
+      params: [{ key }],
+      harm: "attack",
+      loss: hit.lost,
+    });
   } else {
     enemy.lastHurt = { type: kind === "leak" ? "water" : "rubbish", params: [culprit.name] };
     report(attempt, { content: kind === "leak" ? "ui_msg5" : "ui_msg4", harm: "attack", loss: hit.lost });
