@@ -1,5 +1,5 @@
 import { Glow } from "#core/kit/effects/Glow.tsx";
-import { Bar, Caption, colours, Ground, Line } from "#core/kit/index.ts";
+import { Bar, colours, Ground, Line, Name } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button, Node, Sprite, use } from "#engine";
@@ -17,8 +17,8 @@ export function FinalBoxRow() {
       {isBattlePassLvlFinal() && <Glow side={230} x={-226} y={14} />}
       <Sprite src={passImage("box")} x={-226} y={20} />
       {!hasBuy && <Sprite name="Lock" src="image/kit/pass_lock" x={-164} y={72} />}
-      <Caption name="Remain" text="ui_pets297" values={{ 1: final.limit }} fontSize={26} x={-226} y={-76} />
-      <Caption text="ui_pets298" fontSize={36} outlineColor={colours.orangeEdge} x={106} y={72} />
+      <Name name="Remain" text="ui_pets297" values={{ 1: final.limit }} fontSize={26} x={-226} y={-76} />
+      <Name text="ui_pets298" fontSize={36} color={colours.orangeEdge} x={106} y={72} />
       <Line
         text="ui_pets296"
         values={{ 1: final.max }}

@@ -7,7 +7,8 @@ import { peakImages, petPeak } from "./PetPeakProxy.ts";
 import { inks } from "./pieces.tsx";
 import type { PetPeakRankReward } from "./wire.ts";
 
-const rowSize: [number, number] = [700, 134];
+/** Half of a row at the end shows that more follow. */
+const rowSize: [number, number] = [700, 142];
 const ribbonEdges = [colours.orangeEdge, colours.blueEdge, colours.greenEdge];
 
 function PetPeakBaseRewardItem({ id, name, rewardsList }: PetPeakRankReward, index: number) {
