@@ -14,7 +14,7 @@ export const mischief = {
   minutes: 30,
   /** Beginners are spared, and so are towns with this much damage already. */
   fromShops: 2,
-  atMost: 6,
+  atMost: 4,
   /** So few that a town that was tidied up stays tidy for the day. */
   perDay: 2,
   /** How often the staff prevent it. */
