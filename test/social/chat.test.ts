@@ -61,7 +61,8 @@ it("charges a horn for a message but none for a blank one, lists it once, and se
   await game.tap("ChatView/Emoji3");
   expect([told.mock.lastCall, field().string.length]).toEqual([["消息太长了"], 95]);
   field().string = "mine";
-  await game.tap("ChatView/BtnSend");
+  await game.tapTwice("ChatView/BtnSend");
+  expect(told).toHaveBeenCalledOnce();
   expect([rows().filter((row) => row.includes("mine")).length, field().string, LoginData.horn]).toEqual([1, "", 0]);
 
   await say("again");

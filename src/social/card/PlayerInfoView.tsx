@@ -105,6 +105,7 @@ export class PlayerInfoView extends BaseView<"PlayerInfoView"> {
           ) : (
             <TextButton
               name="BtnAdd"
+              subject={data.canRequest}
               text="friend2"
               colour={data.canRequest && !isProtected ? "green" : "grey"}
               {...small}

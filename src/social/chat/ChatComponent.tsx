@@ -9,6 +9,7 @@ import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import {
   Button,
   Component,
+  clock,
   EditBox,
   fill,
   type Label,
@@ -44,6 +45,7 @@ export class ChatComponent extends Component {
   private emojiPanel!: Node;
   private field!: EditBox;
   private readonly fieldPlace = use(Widget, { margins: { left: 95, right: 125 } });
+  private sendButton!: Node;
   private hornButton!: Node;
   private hornCount!: Label;
   private jigsawButton!: Node;
@@ -132,6 +134,7 @@ export class ChatComponent extends Component {
         </Node>
         <TextButton
           name="BtnSend"
+          ref={({ node }) => (this.sendButton = node)}
           text="guild116"
           isSmall
           size={[118, 72]}
@@ -257,5 +260,7 @@ export class ChatComponent extends Component {
 
   private clearField() {
     this.field.string = this.unconfirmed = "";
+    // A quick second tap was not meant to send an empty message.
+    this.sendButton.subject = clock.now;
   }
 }
