@@ -73,7 +73,7 @@ export default {
 
   "image/adServer/gift": icon("wrapped-gift", 104),
   "image/adServer/team": wideStage(
-    "yellow",
+    "blue",
     580,
     220,
     shadow(200, 194, 300, 30, "#7a3d10"),

@@ -69,7 +69,7 @@ export class AdServerView extends BaseView<"AdServerView"> {
 
   override draw() {
     const { cnt, limit, open, buffList } = this.data;
-    const count = markup(`<outline color=#04658E width=3><color=#ffff4c>${limit}</color></outline>`);
+    const count = markup(`<outline color=#04658E width=3><color=#ffff4c> ${limit} </color></outline>`);
     const onOpen = () => this.onClickBtnOpen();
     const parts = [
       <Field spacing={8}>
