@@ -54,7 +54,7 @@ export class MergeWelfareView extends BaseView<"MergeWelfareView"> {
             layoutType="grid"
             spacingX={12}
             spacingY={12}
-            size={[572, 520]}
+            size={[572, 470]}
           />
         </Field>
         <Line text="get_resource32" fontSize={24} />
