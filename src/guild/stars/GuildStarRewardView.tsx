@@ -1,6 +1,6 @@
 import { Deadline } from "#core/data/Deadline.ts";
 import { claim } from "#core/flows/claim.ts";
-import { Caption, ComHead, colours, Dialog, Fit, Name, TextButton, TimeLabel } from "#core/kit/index.ts";
+import { ComHead, colours, Dialog, Fit, Name, TextButton, TimeLabel } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -37,7 +37,7 @@ function GuildStarRewardItem({ star, onClaim }: { star: GuildStarRowRecord; onCl
       ) : (
         <Sprite src={guildPicture("gN_item4")} x={-220} y={3} />
       )}
-      <Caption text={star.name} fontSize={36} outlineColor={colours.orangeEdge} {...left} y={28} />
+      <Name text={star.name} fontSize={34} color={colours.orangeEdge} {...left} y={28} />
       <Name
         name="Holder"
         {...(holder.uid > 0 ? { string: holder.name } : { text: "guild254" })}
