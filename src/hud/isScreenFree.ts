@@ -1,6 +1,7 @@
 import { isRewardFlying } from "#core/kit/flights/flightGroup.tsx";
 import { Global } from "#core/state/Global.ts";
 import { UIView } from "#core/view/UIView.tsx";
+import { isTouched } from "#engine";
 
 /** Whether only the town or the dice board is showing, with nothing in progress. */
 export const isScreenFree = () =>
@@ -9,4 +10,5 @@ export const isScreenFree = () =>
   Global.isOfflineEnd &&
   !Global.isMenuHide &&
   !Global.isUnlockWait &&
-  !isRewardFlying();
+  !isRewardFlying() &&
+  !isTouched();

@@ -1,5 +1,6 @@
 import { expect, it, vi } from "vitest";
-import { faults, Node } from "#engine";
+import { faults, Node, stage } from "#engine";
+import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import { pass } from "../../../test/time.ts";
 import { flightGroup } from "../kit/flights/flightGroup.tsx";
 import { addFeatures } from "../plugins.ts";
@@ -67,6 +68,10 @@ it("shows pop-ups one after another, skips those that fail, and waits for a free
   await pass();
   expect(open()).toEqual([]);
   reward.destroy();
+  touchStart(1, stage.centre);
+  await pass();
+  expect(open()).toEqual([]);
+  touchEnd(1, stage.centre);
   await pass();
   expect(open()).toEqual(["SettingView"]);
 

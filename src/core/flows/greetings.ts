@@ -1,4 +1,4 @@
-import { clock, reportThrown } from "#engine";
+import { clock, isTouched, reportThrown } from "#engine";
 import { isReturning, returned } from "../data/intake.ts";
 import { isGuide } from "../data/queries.ts";
 import type { PlainView } from "../declared.ts";
@@ -22,7 +22,8 @@ let present: Greeting | undefined;
 const today = () => String(LoginData.manageDay.cnt);
 const noteOf = (daily: string) => `greeted_${daily}`;
 const wasClosedToday = ({ daily }: Greeting) => daily !== undefined && FileCtl.getUserValue(noteOf(daily)) === today();
-const isFree = () => UIView._ins.isHideAllView(true) && !Global.isUnlockWait && !isRewardFlying();
+/** A finger that is down may be about to open something. */
+const isFree = () => UIView._ins.isHideAllView(true) && !Global.isUnlockWait && !isRewardFlying() && !isTouched();
 
 /** The player has just arrived, or come back, and is still being welcomed: guides and announcements wait. */
 export const isWelcoming = () => isReturning() || present !== undefined || waiting.length > 0;
