@@ -19,7 +19,14 @@ it("tells the story over the template island", async () => {
   expect(game.text("Step0")).toBe("大学毕业啦！");
   // The arrival goes on by itself, so seven steps take six taps.
   const turnPage = async () => game.tap(await game.until(() => game.find("BtnNext"), 20));
-  for (let taps = 0; taps < 3; taps++) await turnPage();
+  await turnPage();
+  // A tap hurries the next picture, which would play for six seconds.
+  await game.until(() => game.find("Step1"));
+  await game.play(0.5);
+  await game.tapAt(stage.centre);
+  await game.until(() => game.find("BtnNext"), 2);
+  expect(game.text("Step1")).toContain("登上邮轮");
+  for (let taps = 0; taps < 2; taps++) await turnPage();
   const storm = await game.until(() => game.find("LayoutThunderEnd"), 20);
   await game.tapAt(stage.centre);
   await game.play(0.4);

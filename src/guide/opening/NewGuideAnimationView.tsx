@@ -1,4 +1,5 @@
 import { EventCenter } from "#core/EventCenter.ts";
+import { bounce } from "#core/kit/effects/bounce.ts";
 import { Talker } from "#core/kit/guide/talk.tsx";
 import { Caption, colours, Ground, TextButton } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
@@ -36,6 +37,8 @@ import { TalkBubbleItem } from "./TalkBubbleItem.tsx";
 const longestWait = 6;
 const stormLine = { every: 0.8, fade: 1.2 };
 const hurriedFade = 0.3;
+/** How much faster a picture plays for a player who taps before its end. */
+const hurriedSpeed = 5;
 
 /** The opening story: a graduate travels to a lovely island town, sees a storm destroy it, and stays to rebuild it. */
 export class NewGuideAnimationView extends BaseView {
@@ -53,6 +56,7 @@ export class NewGuideAnimationView extends BaseView {
   private flash!: Node;
   private sounds: (number | null)[] = [];
   private onClickNextBtn = () => {};
+  /** Answers a tap while the story goes on by itself. */
   private onHurry = () => {};
   /** The storm's lines and their bubbles, each with the number of the line that it comes with. */
   private stormTexts: [Node, line: number][] = [];
@@ -62,7 +66,7 @@ export class NewGuideAnimationView extends BaseView {
   override render() {
     const next = use(Button, { onClick: () => this.onClickNextBtn(), pressedScale: 1 });
     return (
-      <Node margins={fill} touch={{ end: () => this.hurryLines() }}>
+      <Node margins={fill} touch={{ end: () => this.BtnNext.active || this.onHurry() }}>
         <Node name="IslandNode" ref={(node) => (this.IslandNode = node)} apart>
           <NewGuideIsland name="TemplateIsland" ref={(island) => (this.island = island)} />
         </Node>
@@ -174,24 +178,32 @@ export class NewGuideAnimationView extends BaseView {
     const [harbour, shop] = [island.nodeMaps.get("visitor"), island.nodeMaps.get("mainBuild1")];
     if (harbour) jumpToHarbour(IslandNode, harbour);
     this.MaskNode.active = false;
+    this.onHurry = () => bounce(this.skipButton.node);
     await this.until(island.guideVisitorAnimation());
     if (shop) this.scheduleOnce(() => islandFocus(IslandNode, shop), 0.5);
   }
 
   private async playStep(skeleton: Skeleton, { bubbles = [], sounds = [], lightAt, flashAt }: StoryStep) {
     skeleton.node.active = true;
-    for (const { bone, delay, text, maxWidth } of bubbles) {
+    const shown = bubbles.map(({ bone, delay, text, maxWidth }) => {
       const bubble = instantiate(TalkBubbleItem);
       bubble.changeMaxWidth(maxWidth);
       bubble.setTxt(text);
       skeleton.point(bone).add(bubble.node);
       bubble.actionShow(delay);
-    }
+      return bubble;
+    });
+    this.onHurry = () => {
+      skeleton.timeScale = hurriedSpeed;
+      for (const bubble of shown) if (!bubble.node.opacity) bubble.actionShow(0);
+    };
     for (const [sound, at] of sounds)
       this.scheduleOnce(() => this.sounds.push(SoundManager._ins.playEffect(sound)), at);
     if (lightAt) this.scheduleOnce(() => this.SkeletonLight.play("animation1"), lightAt);
     if (flashAt) tween(this.flash).delay(flashAt).to(0.8, { opacity: 255 }).delay(0.2).to(0.8, { opacity: 0 }).start();
     await skeleton.played("animation1", { next: "idle" });
+    skeleton.timeScale = 1;
+    this.onHurry = () => {};
   }
 
   /** A bubble with some of the storm's lines, which comes with the first of them. */
@@ -222,20 +234,19 @@ export class NewGuideAnimationView extends BaseView {
         .delay(every * line)
         .to(fade, { opacity: 255 })
         .start();
-    const hurried = new Promise<void>((resolve) => (this.onHurry = resolve));
+    const hurried = new Promise<void>((resolve) => (this.onHurry = resolve)).then(() => this.hurryLines());
     await Promise.race([this.after(every * stormLines.length + fade), hurried]);
+    this.onHurry = () => {};
     // A second tap of an impatient double tap does not leave the lines unread.
     await this.after(hurriedFade);
   }
 
   /** For a player who does not want to wait for the storm's lines one by one. */
   private hurryLines() {
-    if (!this.LayoutThunderEnd.active) return;
     for (const [node] of this.stormTexts) {
       stopTweens(node);
       tween(node).to(hurriedFade, { opacity: 255 }).start();
     }
-    this.onHurry();
   }
 
   /** Waits for a tap, and fades to black. The next step comes out of it. */
