@@ -58,7 +58,7 @@ function DayCell({ day, rewards, onSign }: { day: number; rewards: Rewards; onSi
 
 /** The week's sign-in rewards, and the track of all days signed. */
 export class SignPage extends TabPage {
-  /** Called when the day's reward has been seen and no chest waits. */
+  /** Called when the day's rewards have been seen and no chest waits. */
   onDone!: () => void;
   private readonly button = (
     <TextButton name="BtnSign" text="ui_sign14" y={-322} size={[300, 96]} onClick={() => this.sign()} />
@@ -110,13 +110,15 @@ export class SignPage extends TabPage {
           Object.assign(LoginData, { todaySign, signDay, cumulativeSign });
           if (this.isValid) this.draw();
         },
-        onShown: () => {
-          const { signCumulativeConfig: chests, cumulativeSign, gotCumulativeSignRewards: got } = LoginData;
-          const isChestReady = chests.some(({ id, addDay }) => addDay <= cumulativeSign && !got[id]);
-          if (this.isValid && !isChestReady) this.onDone();
-        },
+        onShown: () => this.goOn(),
       },
     );
+  }
+
+  private goOn() {
+    const { todaySign, signCumulativeConfig: chests, cumulativeSign, gotCumulativeSignRewards: got } = LoginData;
+    const isChestReady = chests.some(({ id, addDay }) => addDay <= cumulativeSign && !got[id]);
+    if (this.isValid && todaySign && !isChestReady) this.onDone();
   }
 
   private peek(index: number, isClaimed: boolean, node: Node) {
@@ -133,6 +135,7 @@ export class SignPage extends TabPage {
           LoginData.gotCumulativeSignRewards = gotCumulativeSignRewards;
           EventCenter.dispatchEvent(EventConst.RefreshCumulativeSign);
         },
+        onShown: () => this.goOn(),
       },
     );
   }
