@@ -191,11 +191,11 @@ export class NewGuideAnimationView extends BaseView {
       bubble.setTxt(text);
       skeleton.point(bone).add(bubble.node);
       bubble.actionShow(delay);
-      return bubble;
+      return { bubble, delay };
     });
     this.onHurry = () => {
       skeleton.timeScale = hurriedSpeed;
-      for (const bubble of shown) if (!bubble.node.opacity) bubble.actionShow(0);
+      for (const { bubble, delay } of shown) if (!bubble.node.opacity) bubble.actionShow(delay / hurriedSpeed);
     };
     for (const [sound, at] of sounds)
       this.scheduleOnce(() => this.sounds.push(SoundManager._ins.playEffect(sound)), at);
