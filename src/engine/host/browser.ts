@@ -190,6 +190,8 @@ function openBrowserSocket(address: string, events: SocketEvents): Socket {
 
 /** What stays in sight below a text field when the keyboard comes, in pixels of the page. */
 const belowField = 16;
+/** No frame keeps a finger waiting longer, in milliseconds. */
+const longestWait = 5000;
 
 /** Fits the stage to the page; returns its size on the page and in pixels. */
 function fitStage() {
@@ -231,10 +233,11 @@ export async function startBrowser(parent: HTMLElement) {
   fitScreen();
   addEventListener("resize", fitScreen);
   addEventListener("focusout", () => setTimeout(fitScreen));
-  listen(canvas);
 
   const slept = watchSleep();
   let last = performance.now();
+  // Some browsers count an event's time from another beginning.
+  listen(canvas, ({ timeStamp }) => clock.now + (Math.abs(timeStamp - last) < longestWait ? timeStamp - last : 0));
   const passed = (now: number) => {
     const ms = Math.max(now - last, 0) + slept();
     last = now;
@@ -257,7 +260,8 @@ export async function startBrowser(parent: HTMLElement) {
   document.addEventListener("visibilitychange", () => (clock.now += passed(performance.now())));
 }
 
-function listen(canvas: HTMLCanvasElement) {
+/** `timeOf` tells when something happened, on the game's clock. */
+function listen(canvas: HTMLCanvasElement, timeOf: (event: Event) => number) {
   const place = (event: MouseEvent): Vec2 => {
     const box = canvas.getBoundingClientRect();
     return {
@@ -268,7 +272,8 @@ function listen(canvas: HTMLCanvasElement) {
   canvas.style.touchAction = "none";
   canvas.addEventListener("pointerdown", (event) => {
     canvas.setPointerCapture(event.pointerId);
-    touchStart(event.pointerId, place(event));
+    const finger = place(event);
+    touchStart(event.pointerId, finger, finger, timeOf(event));
   });
   canvas.addEventListener("pointermove", (event) => {
     if (event.buttons) touchMove(event.pointerId, place(event));

@@ -9,6 +9,8 @@ export interface Touch extends Vec2 {
   readonly start: Vec2;
   /** The position at the previous event. */
   last: Vec2;
+  /** When the finger came down. A slow frame may keep the game from noticing it at once. */
+  readonly at: number;
   /** Milliseconds since the touch before it began. */
   readonly pause: number;
   /** It has come too soon for a button that has just taken another's place. It can still drag, but is no tap on anything. */
@@ -92,8 +94,8 @@ export function reachableAt(place: Vec2): Follower[] {
   return reached;
 }
 
-/** `finger` is where the finger really is. */
-export function touchStart(id: number, place: Vec2, finger = place) {
+/** `finger` is where the finger really is, and `at` when it came down. */
+export function touchStart(id: number, place: Vec2, finger = place, at = clock.now) {
   touchCancel(id);
   let reached = reachableAt(place);
   const followers: Follower[] = [];
@@ -103,7 +105,8 @@ export function touchStart(id: number, place: Vec2, finger = place) {
     y: place.y,
     start: { x: place.x, y: place.y },
     last: { x: place.x, y: place.y },
-    pause: clock.now - lastTouch.at,
+    at,
+    pause: at - lastTouch.at,
     isStray: false,
     claim(owner) {
       const isLoser = ({ node, listener }: Follower) => node !== owner && !listener.watch;
@@ -117,15 +120,15 @@ export function touchStart(id: number, place: Vec2, finger = place) {
         guard(() => other.listener.cancel?.(touch), other.node);
       }
     },
-    restart: (from) => touchStart(id, from),
+    restart: (from) => touchStart(id, from, from, at),
     redirect(aim) {
-      touchStart(id, aim, touch.start);
+      touchStart(id, aim, touch.start, at);
       touchEnd(id, aim);
     },
   };
   touches.set(id, { touch, followers });
   const taker = reached.find(({ listener }) => swallows(listener, place))?.node ?? stage.root;
-  lastTouch = { x: finger.x, y: finger.y, at: clock.now, taker };
+  lastTouch = { x: finger.x, y: finger.y, at, taker };
   for (let follower = reached.shift(); follower; follower = reached.shift()) {
     const { node, listener } = follower;
     followers.push(follower);

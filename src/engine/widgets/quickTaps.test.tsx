@@ -72,3 +72,16 @@ it("a tap does nothing to an entry that has just taken another's place, and a se
   for (const pause of [0.3, 0.3, 0.7]) tapAfter(pause);
   expect(told).toEqual(["accept", "go"]);
 });
+
+it("counts from when the finger came down, not from when a slow frame has let the game notice it", () => {
+  told = [];
+  scene = stage.root.add(<Node {...finger} subject="Ann" />);
+  show(button("accept"));
+  tapAfter(2);
+  scene.subject = "Bo";
+  const second = clock.now + 200;
+  clock.step(1500);
+  touchStart(1, finger, finger, second);
+  touchEnd(1, finger);
+  expect(told).toEqual(["accept"]);
+});

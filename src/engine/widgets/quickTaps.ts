@@ -2,7 +2,6 @@ import type { Touch } from "../input/touch.ts";
 import { distance } from "../math.ts";
 import type { Node } from "../scene/node.ts";
 import { Label } from "../text/label.ts";
-import { clock } from "../time/clock.ts";
 
 /*
  * A quick tap reaches a button only if it was there, with the same meaning, at the tap before: the second tap of a
@@ -19,8 +18,8 @@ const glance = 300;
 let answered = { x: 0, y: 0, at: Number.NEGATIVE_INFINITY, meaning: "" };
 
 /** Remembers what a tap has done, so that quick ones after it do the same or nothing. */
-export function noteAnswer({ start: { x, y } }: Touch, meaning: string) {
-  answered = { x, y, at: clock.now, meaning };
+export function noteAnswer({ start: { x, y }, at }: Touch, meaning: string) {
+  answered = { x, y, at, meaning };
 }
 
 /**
@@ -37,8 +36,8 @@ export function meaningOf(button: Node): string {
 }
 
 export function comesTooSoon(button: Node, touch: Touch, meaning: string): boolean {
-  if (around(button).some(({ subjectSince }) => clock.now - subjectSince < glance)) return true;
-  const isQuick = touch.pause < longestPause && clock.now - answered.at < reaction;
+  if (around(button).some(({ subjectSince }) => touch.at - subjectSince < glance)) return true;
+  const isQuick = touch.pause < longestPause && touch.at - answered.at < reaction;
   if (!isQuick || meaning === answered.meaning) return false;
   // A neighbour was there before.
   return distance(answered, touch.start) < reach && button.hit(answered);
