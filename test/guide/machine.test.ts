@@ -85,6 +85,19 @@ it("lets a tap through to the target and nowhere else", async () => {
   expect(game.sent(ServerMsg.island_visitor_upgrade)).toHaveLength(1);
 });
 
+it("counts a tap on the target that also closes a tooltip", async () => {
+  setGuideStep(GuideVisitorBuild, 0);
+  await game.goto("visitor");
+  await game.play(1);
+  const button = game.find("BuildVisitorView/BtnUpgrade")!;
+  openView(ViewType.ComIconBubble, { node: button, obj: { name: "金币", desc: "" } });
+  await game.see("ComIconBubble");
+  await game.play(0.5);
+  await game.tap(button);
+  await game.play(0.5);
+  expect([isGuideEnd(GuideVisitorBuild), game.find("ComIconBubble")]).toEqual([true, null]);
+});
+
 it("ends a step without its target on a tap anywhere", async () => {
   await begin(GuideAdEvent, 1);
   await game.tapAt(stage.centre);

@@ -191,8 +191,9 @@ export class NewGuideNode extends BaseView {
     const { target } = this;
     if (!this.waitsForTarget || !target?.activeInTree) return null;
     this.isLooking = true;
+    // A tooltip lets through the touch that closes it.
     const taker = reachableAt(middleOf(target)).find(
-      ({ node, listener }) => !listener.watch && !this.node.contains(node),
+      ({ node, listener }) => !listener.watch && listener.swallow !== false && !this.node.contains(node),
     );
     this.isLooking = false;
     const front = taker?.node;
