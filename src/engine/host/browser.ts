@@ -190,7 +190,7 @@ function openBrowserSocket(address: string, events: SocketEvents): Socket {
 
 /** What stays in sight below a text field when the keyboard comes, in pixels of the page. */
 const belowField = 16;
-/** No frame keeps a finger waiting longer, in milliseconds. */
+/** Frames keep no finger waiting longer, in milliseconds. */
 const longestWait = 5000;
 
 /** Fits the stage to the page; returns its size on the page and in pixels. */
@@ -236,8 +236,9 @@ export async function startBrowser(parent: HTMLElement) {
 
   const slept = watchSleep();
   let last = performance.now();
-  // Some browsers count an event's time from another beginning.
-  listen(canvas, ({ timeStamp }) => clock.now + (Math.abs(timeStamp - last) < longestWait ? timeStamp - last : 0));
+  // A finger that came after the last frame has not seen more than that frame. Some browsers count from another beginning.
+  const lateness = ({ timeStamp }: Event) => (last - timeStamp < longestWait ? Math.max(last - timeStamp, 0) : 0);
+  listen(canvas, (event) => clock.now - lateness(event));
   const passed = (now: number) => {
     const ms = Math.max(now - last, 0) + slept();
     last = now;
