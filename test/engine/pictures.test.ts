@@ -26,6 +26,7 @@ async function openPage() {
   const page = await browser.newPage({ viewport: { width, height: 1334 } });
   const faults: unknown[] = [];
   page.on("pageerror", (error) => faults.push(error));
+  page.on("console", (message) => message.text().includes("GL_INVALID") && faults.push(message.text()));
   await page.goto(`${server.resolvedUrls?.local[0]}test/engine/pictures/index.html`);
   await page.waitForFunction("window.isDrawn?.()");
   return { page, faults };

@@ -46,7 +46,7 @@ class Piece implements BatchableMeshElement {
 
   constructor(private patch: Patch) {}
 
-  /** Whether the shape has outgrown its allocation, or uses less than half of it. */
+  /** Whether the shape needs another room in the batch than it has. */
   isReshaped = true;
 
   take({ positions, uvs, indices, alphas }: Shape) {
@@ -113,17 +113,19 @@ class PatchPipe implements RenderPipe<Patch> {
   addRenderable({ piece }: Patch, instructions: InstructionSet) {
     if (!piece) return;
     if (piece.isReshaped) piece.makeRoom();
-    this.renderer.renderPipes.batch.addToBatch(piece, instructions);
+    // A batch of nothing would be drawn as one of everything.
+    if (piece.indexSize) this.renderer.renderPipes.batch.addToBatch(piece, instructions);
   }
 
   updateRenderable({ piece }: Patch) {
-    piece?._batcher?.updateElement(piece);
+    if (piece?.indexSize) piece._batcher?.updateElement(piece);
   }
 
   /** Whether the batches must be rebuilt. */
   validateRenderable({ piece, globalDisplayStatus }: Patch) {
     if (!piece || globalDisplayStatus < 7) return false;
-    return !piece._batch || piece.isReshaped || !piece._batcher.checkAndUpdateTexture(piece, piece.texture);
+    if (piece.isReshaped || !piece.indexSize) return piece.isReshaped;
+    return !piece._batch || !piece._batcher.checkAndUpdateTexture(piece, piece.texture);
   }
 }
 

@@ -40,6 +40,9 @@ const line = () => {
   return node;
 };
 
+/** Alone in its batch, this draws nothing once its text is empty. */
+const emptied = <Label string="x" fontSize={30} />;
+
 const cells = [
   <Node>{frame({ angle: 20, scale: 1.2 })}</Node>,
   <Node>{frame({ size: [110, 60] })}</Node>,
@@ -65,7 +68,10 @@ const cells = [
     </Node>
   </Node>,
   disc({ fillType: "radial", fillRange: 0.7, scale: 1.7 }),
-  line(),
+  <Node>
+    <Node grey>{emptied}</Node>
+    {line()}
+  </Node>,
 ];
 
 for (const [index, cell] of cells.entries()) {
@@ -84,4 +90,5 @@ async function write(string: string) {
 }
 
 const isDrawn = () => stage.root.findComponents(Sprite).every(({ pictureSize }) => pictureSize);
+setTimeout(() => (emptied.getComponent(Label)!.string = ""), 300);
 Object.assign(window, { isDrawn, write });
