@@ -78,7 +78,7 @@ const today = [
   box(4, 4, 416, 308, 23, { fill: down("#4a9df0", "#86cdfb") }),
   path("M4 262Q56 246 108 262T212 262T316 262T420 262V286Q420 312 394 312H30Q4 312 4 286Z", { fill: "#5fd3f0" }),
   path("M4 280Q56 264 108 280T212 280T316 280T420 280V286Q420 312 394 312H30Q4 312 4 286Z", { fill: "#2aa9dd" }),
-  place("sailboat", 356, 248, 52),
+  place("sailboat", 392, 256, 40),
 ].join("");
 
 /** The player's island on yesterday's sheet. */

@@ -45,6 +45,15 @@ export function SelectWayItem({ entry }: { entry: HubEntry }) {
       components={[use(Follow, { events, run }), use(Button, { onClick, pressedScale: 0.98 })]}
     >
       {activity && <Sprite src={roadImages + activity.picture} />}
+      <Sprite
+        ref={(made) => (mask = made)}
+        name="Mask"
+        src={`${roadImages}act_mask`}
+        size={size}
+        components={[use(Button, { onClick: () => TipDefeat.show(des), pressedScale: 1 })]}
+      >
+        <Sprite src={`${roadImages}select_lock`} x={250} y={4} />
+      </Sprite>
       <Caption {...words} name="Name" string={title || i18n.t("ui_entry_activities")} fontSize={38} y={28} />
       {endRemain > 0 ? (
         <TimeLabel {...smallWords} format={formatTimeUnit} deadline={deadlineOf(entry)} />
@@ -62,15 +71,6 @@ export function SelectWayItem({ entry }: { entry: HubEntry }) {
         y={2}
         onClick={onClick}
       />
-      <Sprite
-        ref={(made) => (mask = made)}
-        name="Mask"
-        src={`${roadImages}act_mask`}
-        size={size}
-        components={[use(Button, { onClick: () => TipDefeat.show(des), pressedScale: 1 })]}
-      >
-        <Sprite src={`${roadImages}select_lock`} x={250} y={4} />
-      </Sprite>
       <Dot ref={(made) => (dot = made)} x={326} y={36} />
     </Node>
   );

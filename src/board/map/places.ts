@@ -72,7 +72,7 @@ export const cellPlaces: [x: number, y: number][] = [
 ];
 
 /** Where the race's podium and the fruit order's airport stand. */
-export const sitePlaces = { podium: { x: 395, y: -860 }, airport: { x: 240, y: -135 } };
+export const sitePlaces = { podium: { x: 395, y: -822 }, airport: { x: 240, y: -135 } };
 
 export type TreeKind = "palm" | "round" | "light" | "cherry" | "pine" | "snow" | "cactus";
 

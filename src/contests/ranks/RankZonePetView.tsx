@@ -88,11 +88,23 @@ export class RankZonePetView extends BaseView<"RankZonePetView"> {
 
 function SpeciesTab({ type }: { type: PetScoreType }) {
   const { text, icon } = speciesTabs[type];
+  let name!: Label;
+  const onShow = (isOn: boolean) => {
+    name.color = isOn ? colours.white : colours.tab;
+    name.outlineWidth = isOn ? 4 : 0;
+  };
   return (
-    <Node name={type} size={[116, 134]} components={[use(Toggle, { pressedScale: 0.96 })]}>
+    <Node name={type} size={[116, 134]} components={[use(Toggle, { onShow, pressedScale: 0.96 })]}>
       <Sprite name="checkmark" src="image/rankZone/tab_on" />
       <Sprite src={icon} fit={[72, 72]} y={22} />
-      <Caption text={text} y={-32} fontSize={24} outlineColor={colours.tab} components={[use(Fit, { width: 102 })]} />
+      <Caption
+        ref={(label) => (name = label)}
+        text={text}
+        y={-32}
+        fontSize={24}
+        outlineColor={colours.orangeEdge}
+        components={[use(Fit, { width: 102 })]}
+      />
     </Node>
   );
 }

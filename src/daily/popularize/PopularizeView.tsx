@@ -100,12 +100,12 @@ export class PopularizeView extends BaseView {
           <Node name="ExchangePage">
             <ListField
               fixed
-              y={16}
+              y={38}
               ref={(list) => (this.offers = list)}
               item={PopularizeExchangeItem}
-              size={[580, 484]}
+              size={[580, 440]}
             />
-            <Line text="popularize11" y={-266} fontSize={22} />
+            <Line text="popularize11" y={-246} fontSize={22} />
           </Node>
         </Node>
         <Layout type="row" align="center" spacing={20} height={76}>

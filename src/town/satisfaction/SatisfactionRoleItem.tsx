@@ -33,7 +33,13 @@ export function SatisfactionRoleItem({ id, name, need, des, bet, addHappy }: Spe
       {isLocked && (
         <Node name="Lock">
           <Sprite src="image/kit/lock" fit={[40, 40]} x={44} y={88} />
-          <Caption text="ui_satisfy13" y={0} fontSize={22} components={[use(Fit, { width: 118 })]} />
+          <Name
+            text="ui_satisfy13"
+            y={2}
+            fontSize={22}
+            color={colours.redEdge}
+            components={[use(Fit, { width: 112 })]}
+          />
         </Node>
       )}
     </Node>

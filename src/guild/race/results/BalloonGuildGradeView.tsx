@@ -19,7 +19,7 @@ export class BalloonGuildGradeView extends BaseView {
   private title!: Label;
   private emblem!: Sprite;
   private rules: Label[] = [];
-  private marks = new Map<number, Node>();
+  private marks = new Map<number, { tab: Node; name: Label }>();
   private tip!: TouchAwayTip;
 
   override render() {
@@ -57,13 +57,18 @@ export class BalloonGuildGradeView extends BaseView {
         <Name text={title} y={78} />
         {help}
         {grades.map((grade, column) => {
-          const mark = <Sprite src="image/guild/tab_on" size={[160, 156]} y={-4} />;
-          this.marks.set(grade, mark);
+          const tab = <Sprite src="image/guild/tab_on" size={[160, 156]} y={-4} />;
           return (
             <Node size={[160, 150]} x={(column - 1) * 180} y={-22} components={[use(Button)]}>
-              {mark}
+              {tab}
               <Sprite src={gradeEmblem(grade)} size={[96, 96]} y={20} />
-              <Caption text={gradeName(grade)} fontSize={26} y={-44} outlineColor={colours.orangeEdge} />
+              <Caption
+                ref={(name) => this.marks.set(grade, { tab, name })}
+                text={gradeName(grade)}
+                fontSize={26}
+                y={-44}
+                outlineColor={colours.orangeEdge}
+              />
             </Node>
           );
         })}
@@ -75,7 +80,12 @@ export class BalloonGuildGradeView extends BaseView {
     const { grade } = balloon.Data;
     this.title.text = gradeName(grade);
     this.emblem.src = gradeEmblem(grade);
-    for (const [marked, mark] of this.marks) mark.active = marked === grade;
+    for (const [marked, { tab, name }] of this.marks) {
+      const isOwn = marked === grade;
+      tab.active = isOwn;
+      name.color = isOwn ? colours.white : colours.text;
+      name.outlineWidth = isOwn ? 4 : 0;
+    }
     if (!this.marks.has(grade)) return;
     for (const [line, label] of this.rules.entries())
       label.text = `guildMatch${firstRuleText + 2 * (grade - 1) + line}` as TextKey;

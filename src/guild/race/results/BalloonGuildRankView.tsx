@@ -94,7 +94,7 @@ export class BalloonGuildRankView extends BaseView<"BalloonGuildRankView"> {
 
   private renderTab({ id, rankName }: RaceGradeConfig, isOn: boolean) {
     const onClick = () => this.showGrade(id);
-    const look = isOn ? { outlineColor: colours.orangeEdge } : { color: 0xf8ffdd, outlineColor: colours.text };
+    const look = isOn ? { outlineColor: colours.orangeEdge } : { color: colours.tab, outlineWidth: 0 };
     return (
       <Node name={`Tab${id}`} size={[106, 136]} components={[use(Button, { onClick })]}>
         {isOn && <Sprite src="image/guild/tab_on" size={[116, 144]} y={-2} />}

@@ -27,7 +27,7 @@ export class UpgradeButton extends BaseItem<Upgrade> {
         components={[this.button, use(Follow, { run: () => this.data && this.onData() })]}
       >
         <Layout type="column" align="center" spacing={-6} width={170} y={5}>
-          <Caption ref={(label) => (this.words = label)} components={[use(Fit, { width: 156 })]} />
+          <Caption ref={(label) => (this.words = label)} maxWidth={150} />
           <CommonCostItem ref={(price) => (this.price = price)} components={[use(Fit, { width: 150 })]} />
         </Layout>
       </Sprite>
