@@ -30,6 +30,21 @@ it("levels a pet up, asks before ten levels, and offers food when it is short", 
   expect(game.sent("/pet/upgrade")).toHaveLength(2);
 });
 
+it("opens no offer for a quick tap after the last affordable level", async () => {
+  const { id, upgradeLvlNeed } = pet.Data.adultList.find(({ lvls }) => lvls[0] === 36)!;
+  LoginData.petProp[0] = game.onServer(({ player }) => (player.bag.petFood = upgradeLvlNeed[0].need));
+  await game.tap(game.findAll("PetInfoView/Steps/Tab")[0]!);
+  await game.play(1);
+  await game.tapTwice("PetInfoView/BtnLevelUp");
+  await game.play(0.5);
+  expect([pet.Data.adultList.find((adult) => adult.id === id)?.lvls[0], game.find("GetResourceView")]).toEqual([
+    37,
+    null,
+  ]);
+  game.onServer(({ player }) => (player.bag.petFood = 3000));
+  LoginData.petProp[0] = 3000;
+});
+
 it("renames and locks it, and browses around the ends of the roster", async () => {
   await press(game, "PetInfoView/BtnRename");
   await game.type("PetsManagerChangeNameView/Input", "A&B=cdefghijk");

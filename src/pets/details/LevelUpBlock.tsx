@@ -17,6 +17,7 @@ export class LevelUpBlock extends BaseItem<PetAdultData> {
   private choice: 0 | 1 | 2 = 0;
   private cost!: PlainCostItem;
   private gain!: Label;
+  private button = <TextButton name="BtnLevelUp" text="ui_build19" x={212} y={-46} onClick={() => this.press()} />;
 
   override render() {
     const choose = (index: number) => {
@@ -43,7 +44,7 @@ export class LevelUpBlock extends BaseItem<PetAdultData> {
           color={colours.stamp}
           outlineWidth={0}
         />
-        <TextButton name="BtnLevelUp" text="ui_build19" x={212} y={-46} onClick={() => this.press()} />
+        {this.button}
       </Node>
     );
   }
@@ -52,12 +53,18 @@ export class LevelUpBlock extends BaseItem<PetAdultData> {
     const { bet, need } = this.data.upgradeLvlNeed[this.choice];
     this.cost.data = { type: "petFood", val: need };
     this.gain.string = `+${bet}`;
+    // A quick tap after the last affordable level opens no offers.
+    this.button.subject = this.canPay(need);
+  }
+
+  private canPay(need: number) {
+    return DataProxy.getCoinsCnt("petFood") >= need;
   }
 
   private press() {
     const { bet, need } = this.data.upgradeLvlNeed[this.choice];
     if (!bet) return TipDefeat.show(i18n.t("ui_petTopLevel"));
-    if (DataProxy.getCoinsCnt("petFood") < need) return showGetResourceView(GetResourceViewType.PetFood, 200);
+    if (!this.canPay(need)) return showGetResourceView(GetResourceViewType.PetFood, 200);
     const step = levelSteps[this.choice];
     const func = () => this.onLevelUp(step, need);
     if (step === 1) func();
