@@ -7,6 +7,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { Global } from "#core/state/Global.ts";
 import { IslandAttackData } from "#core/state/IslandAttackData.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -157,6 +158,15 @@ it("guides the first robbery, and counts up what the server has paid", async () 
   const paid = QipanInfoData.stealInfo?.success ? formatNumExp(LoginData.gold - gold) : "";
   expect([game.findAll("StealView/boxLabel").length, game.text("stealGoldLabel")]).toEqual([3, paid]);
   await followGuide(game, GuideStealEvent);
+  await rollEnds();
+});
+
+it("goes on after a robbery by itself during an auto-roll", async () => {
+  await rollOnto("steal");
+  Global.diceAuto = true;
+  for (const safe of ["box1", "box2", "box3"]) await game.tap(`StealView/${safe}`);
+  await game.until(() => !game.find("StealView"), 20);
+  EventCenter.dispatchEvent(EventConst.DiceStopAutoRoll);
   await rollEnds();
 });
 

@@ -1,10 +1,10 @@
-import { Caption, colours, Ground, press, Rays, TextButton } from "#core/kit/index.ts";
+import { AutoPress, Caption, colours, Ground, press, Rays, TextButton } from "#core/kit/index.ts";
 import { Ribbon } from "#core/kit/panels/Celebration.tsx";
 import { services } from "#core/plugins.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { formatNumExp } from "#core/utils/numbers.ts";
-import { type Button, Component, fill, type Label, Node, Skeleton, Sprite, tween } from "#engine";
+import { type Button, Component, fill, type Label, Node, Skeleton, Sprite, tween, use } from "#engine";
 import type { BetEnergyNode } from "../bet/BetEnergyNode.tsx";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 
@@ -24,6 +24,7 @@ export class StealResult extends Component {
       active={false}
       ref={(button) => (this.button = button)}
       onClick={() => this.onLeave()}
+      components={[use(AutoPress)]}
     />
   );
 

@@ -1,13 +1,13 @@
 import { submit } from "#core/flows/claim.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
-import { Caption, Celebration, colours, Headline, IconButton, TextButton } from "#core/kit/index.ts";
+import { AutoPress, Caption, Celebration, colours, Headline, IconButton, TextButton } from "#core/kit/index.ts";
 import { rewardPlace } from "#core/kit/rewards/rewardPlace.ts";
 import { Const } from "#core/state/Const.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { type Label, Sprite } from "#engine";
+import { type Label, Sprite, use } from "#engine";
 import { BetEnergyNode } from "../bet/BetEnergyNode.tsx";
 import { DiceProxy, QipanInfoData } from "../model/DiceProxy.ts";
 import { growIn } from "./growIn.ts";
@@ -29,7 +29,14 @@ export class ScratchCardRewardView extends BaseView<"ScratchCardRewardView"> {
   private betNode!: BetEnergyNode;
   private diamond = <Sprite name="DiamondNode" src="image/dice/scratch/diamonds" y={70} />;
   private claimButton = (
-    <TextButton name="BtnGot" text="ui_dice28" y={-280} active={false} onClick={() => this.onClickBtnGot()} />
+    <TextButton
+      name="BtnGot"
+      text="ui_dice28"
+      y={-280}
+      active={false}
+      onClick={() => this.onClickBtnGot()}
+      components={[use(AutoPress)]}
+    />
   );
   /** The way out after a failed claim. */
   private closeButton = (

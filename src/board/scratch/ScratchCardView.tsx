@@ -1,4 +1,4 @@
-import { Caption, Celebration, colours, TextButton } from "#core/kit/index.ts";
+import { AutoPress, Caption, Celebration, colours, TextButton } from "#core/kit/index.ts";
 import { hold } from "#core/kit/locks/hold.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
@@ -8,7 +8,7 @@ import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
-import { instantiate, type Label, Node, RichText, Sprite, type Touch } from "#engine";
+import { instantiate, type Label, Node, RichText, Sprite, type Touch, use } from "#engine";
 import { QipanInfoData } from "../model/DiceProxy.ts";
 import { growIn } from "./growIn.ts";
 import { MarqueeNode } from "./MarqueeNode.tsx";
@@ -46,6 +46,7 @@ export class ScratchCardView extends BaseView {
       y={-560}
       active={false}
       onClick={() => this.onClickBtnRewardBtn()}
+      components={[use(AutoPress)]}
     />
   );
   private hint!: SwipeHint;

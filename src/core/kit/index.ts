@@ -1,6 +1,7 @@
 /** The pieces that views are put together from; `/?gallery` shows the main ones. */
 
 export { colours } from "../utils/colours.ts";
+export { AutoPress } from "./buttons/AutoPress.ts";
 export * from "./buttons/fields.tsx";
 export { PayButton } from "./buttons/PayButton.tsx";
 export { type Price, PriceButton } from "./buttons/PriceButton.tsx";

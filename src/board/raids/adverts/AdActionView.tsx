@@ -1,5 +1,5 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, Celebration, colours, Rays, TextButton } from "#core/kit/index.ts";
+import { AutoPress, Caption, Celebration, colours, Rays, TextButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -7,7 +7,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { type Label, markup, Node, RichText, Skeleton, Sprite, tween } from "#engine";
+import { type Label, markup, Node, RichText, Skeleton, Sprite, tween, use } from "#engine";
 import { islandData } from "#town/model/IslandProxy.ts";
 import { BetEnergyNode } from "../../bet/BetEnergyNode.tsx";
 import { QipanInfoData } from "../../model/DiceProxy.ts";
@@ -29,7 +29,15 @@ export class AdActionView extends BaseView<"AdActionView"> {
   private spine!: Skeleton;
   private betNode!: BetEnergyNode;
   private result = <Node name="Result" />;
-  private okButton = <TextButton name="okBtn" text="ui_dice11" y={-420} onClick={() => this.okBtnClick()} />;
+  private okButton = (
+    <TextButton
+      name="okBtn"
+      text="ui_dice11"
+      y={-420}
+      onClick={() => this.okBtnClick()}
+      components={[use(AutoPress)]}
+    />
+  );
 
   override render() {
     return (

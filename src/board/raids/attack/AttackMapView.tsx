@@ -1,4 +1,4 @@
-import { Caption, colours, Fit, Name, press, TextButton } from "#core/kit/index.ts";
+import { AutoPress, Caption, colours, Fit, Name, press, TextButton } from "#core/kit/index.ts";
 import { hold } from "#core/kit/locks/hold.ts";
 import { MapScale } from "#core/kit/map/MapScale.ts";
 import { services } from "#core/plugins.ts";
@@ -65,6 +65,7 @@ export class AttackMapView extends BaseView<"AttackMapView"> {
       active={false}
       ref={(button) => (button.sound = SoundType.normal_close_btn)}
       onClick={() => this.onClickBtnClose()}
+      components={[use(AutoPress)]}
     />
   );
 
