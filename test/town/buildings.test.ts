@@ -144,6 +144,18 @@ it.each(Object.keys(works))("reports the end of the work on %s once, also when t
   expect(game.faults).toEqual([]);
 });
 
+it("works faster for a player who taps meanwhile", async () => {
+  for (const isHurried of [false, true]) {
+    told = [];
+    decorate(2, 3);
+    await game.play(0.3);
+    if (isHurried) await game.tapAt(stage.root.toWorld());
+    await game.play(1.2);
+    expect(told.includes("back")).toBe(isHurried);
+    await game.play(2);
+  }
+});
+
 it.each<[string, string, string[], (() => void)?]>([
   ["an open shop", "mainBuild1", ["builds/BuildLevelUpView"]],
   ["a shop under construction", "mainBuild2", ['open {"id":2,"type":"build"}']],
