@@ -70,9 +70,10 @@ vi.spyOn(EventCenter, "dispatchEvent").mockImplementation((event) => {
 vi.spyOn(ComponentManager._ins, "find").mockImplementation(() => new Node());
 
 const keys = "goOut jigsaw slingshot shop map cargoShip guild card fruit selection grabParking merge pet".split(" ");
+const untouched = { rubbishes: [] as object[], lvls: [1, 1, 0] };
 const shops = [
-  { id: 1, finish: true, nextDecorate: [] as object[], petVals: [0, 0, 9], costNum: [1, 1, 1] },
-  { id: 2, finish: false },
+  { ...untouched, id: 1, finish: true, nextDecorate: [] as object[], petVals: [0, 0, 9], costNum: [1, 1, 1] },
+  { ...untouched, id: 2, finish: false },
 ] as IslandBuild[];
 const cargoShip = { hideRemain: 9 } as IslandBlock["cargoShip"];
 
@@ -151,6 +152,11 @@ it.each([
 it("navigates to the next shop to be built, whatever state it is in", async () => {
   islandData.islandBuilds = [shops[0]!];
   islandData.nextBuilds = [{ id: 2 }] as IslandBlock["nextBuilds"];
+  expect(await go("build1_2")).toBe("~IslandOpenBuilds done");
+});
+
+it("leads to the litter in the town before the shop under construction", async () => {
+  islandData.islandBuilds = [shops[0]!, { ...shops[1]!, rubbishes: [{ id: 1 } as IslandBuild["rubbishes"][0]] }];
   expect(await go("build1_2")).toBe("~IslandOpenBuilds done");
 });
 

@@ -13,6 +13,7 @@ import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { onIsland } from "../map/travel.ts";
 import { getBuildById, getBuildFinishBuilds, getNowBuild, islandData } from "../model/IslandProxy.ts";
+import { getNowTrash } from "../trouble/trash.ts";
 import type { BuildLevelUpView } from "./levels/BuildLevelUpView.tsx";
 import { buildBtnClick, hasNextStep, openBuilds, openShop } from "./openBuilds.ts";
 
@@ -43,8 +44,9 @@ function gotoBuild(id = 0, done?: Call) {
   inTown(() => {
     if (!shop && !hasNextStep()) return buildBtnClick();
     if (shop && !isNext && !DataProxy.isBuildFinish(shop)) return TipDefeat.show(i18n.t("tips1"));
-    // A shop that is not begun yet may need more income or be held by an enemy; `openBuilds` picks the view.
-    if (!shop || isNext) EventCenter.dispatchEvent(EventConst.IslandOpenBuilds);
+    // `openBuilds` picks the view: damage and litter come first, and a shop that is not begun yet may need more income
+    // or be held by an enemy.
+    if (!shop || isNext || getNowTrash().length) EventCenter.dispatchEvent(EventConst.IslandOpenBuilds);
     else openShop(shop);
     done?.();
   });

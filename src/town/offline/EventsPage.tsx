@@ -8,11 +8,10 @@ import { Component, Node, tween, use } from "#engine";
 import type { NewsEntry } from "#hud/news/wire.ts";
 import { OfflineItem, offlineRowSize } from "./OfflineItem.tsx";
 
-/** It leaves the picture uncovered, but has room for two events at least. */
+/** It has room for two events at least. */
 const least = 440;
-const pictureHeight = 238;
 
-/** What happened during the absence. The page unrolls upwards, over the amounts. */
+/** What happened during the absence. The page unrolls upwards, over the picture and the amounts. */
 export class EventsPage extends Component {
   isShown = false;
   private readonly events = new Served<Reply<"/msg/show">>(ServerMsg.news_show, { offline: 1 });
@@ -49,7 +48,7 @@ export class EventsPage extends Component {
     const { node } = this;
     this.isShown = !this.isShown;
     node.active = true;
-    node.height = Math.max(least, node.parent!.height - pictureHeight);
+    node.height = Math.max(least, node.parent!.height);
     if (!this.events.value) this.events.read();
     tween(node)
       .to(0.3, { scaleY: this.isShown ? 1 : 0 }, this.isShown ? "backOut" : "backIn")
