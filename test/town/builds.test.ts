@@ -342,13 +342,16 @@ it("frees an occupied shop for wood, and builds it", async () => {
   expect(game.faults).toEqual([]);
 });
 
-it("keeps a panel that is sliding back when a quick tap falls beside it", async () => {
+it("keeps a panel that is sliding back, or has just done so, when quick taps fall beside it", async () => {
   await game.goto("build");
   await game.until(() => game.find("BuildCreateView/BtnClose"));
   EventCenter.dispatchEvent(EventConst.IslandHideBuildCreateView);
   await game.play(1);
   EventCenter.dispatchEvent(EventConst.IslandShowBuildCreateView);
   const beside = { x: stage.width / 2, y: 0.7 * stage.height };
+  touchStart(1, beside);
+  await game.play(0.5);
+  touchEnd(1, beside);
   touchStart(1, beside);
   touchEnd(1, beside);
   await game.play(2);

@@ -50,7 +50,7 @@ const lightSpeed = 12;
 /** A shop's node is centred on its roof; the middle of house and yard lies this much lower. */
 const shopDrop = 50;
 
-/** Seconds from the moment a sheet leaves by itself, in which a tap was still meant for it. */
+/** Seconds in which a tap was still meant for a sheet that has left by itself, or has come back lower. */
 const lateTap = 0.6;
 
 /** A time limit in seconds, longer than any island animation. */
@@ -120,14 +120,16 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
       </Node>
     );
     this.slide = use(Slide, { light });
+    let isMeant = false;
+    const begin = () => (isMeant = !this.isAside);
     const leave = (touch: Touch) => {
-      if (isOnGoalCard(touch.start) || this.isAside || !isTap(touch)) return;
+      if (isOnGoalCard(touch.start) || !isMeant || !isTap(touch)) return;
       SoundManager._ins.playEffect(SoundType.normal_close_btn);
       onClose();
     };
     return (
       <Node margins={fill} components={[use(MenuCover)]}>
-        <Node margins={fill} touch={{ end: leave, swallow: (place) => !isOnGoalCard(place) }} />
+        <Node margins={fill} touch={{ start: begin, end: leave, swallow: (place) => !isOnGoalCard(place) }} />
         {light}
         <Node
           name="View"
@@ -178,6 +180,7 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
   /** Slides away while the island plays an animation. Until it comes back, only the resource bar takes touches. */
   protected stepAside() {
     this.isAside = true;
+    this.unschedule(this.settle);
     this.slide.effectOut();
     this.scheduleOnce(this.comeBack, longestAbsence);
   }
@@ -185,9 +188,11 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
   protected comeBack = () => {
     this.column.refresh();
     this.unschedule(this.comeBack);
-    // Until it is back, quick taps that are meant for its buttons fall beside it.
-    this.slide.effectIn(() => (this.isAside = false));
+    // Until the player has seen it, quick taps that are meant for its buttons fall beside it.
+    this.slide.effectIn(() => this.scheduleOnce(this.settle, lateTap));
   };
+
+  private settle = () => (this.isAside = false);
 
   /** Zooms in on an island node, by name, and puts the spotlight on it. It need not be built yet. */
   protected lookAt(name: string) {
