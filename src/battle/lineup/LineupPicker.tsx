@@ -64,9 +64,11 @@ export abstract class LineupPicker<Name extends keyof Views = never> extends Bas
           item={PetTeamItem}
           layoutType="grid"
           spacingX={30}
-          spacingY={16}
-          width={660}
-          margins={{ top: 532, bottom: 140 }}
+          spacingY={10}
+          left={8}
+          top={6}
+          width={676}
+          margins={{ top: 524, bottom: 130 }}
         />
         <Layout
           ref={({ node }) => (this.footer = node)}

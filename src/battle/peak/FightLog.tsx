@@ -70,7 +70,7 @@ export const FightRow = ({ round, players, onReplay, children }: RowProps) => (
       y={86}
     />
     {players.map((player, index) => (
-      <Entrant player={player} x={index ? 160 : -160} y={0} />
+      <Entrant isOnPaper player={player} x={index ? 160 : -160} y={0} />
     ))}
     <ReplayButton y={-10} onClick={onReplay} />
     {children}

@@ -43,12 +43,24 @@ export const Balance = ({ coin, count, ...place }: NodeProps & { coin: string; c
   </Sprite>
 );
 
+interface EntrantProps extends NodeProps {
+  player: PlayerHeadInfo;
+  from?: number;
+  isOnPaper?: boolean;
+}
+
 /** A player's head over their name. */
-export function Entrant({ player, from, ...place }: NodeProps & { player: PlayerHeadInfo; from?: number }) {
+export function Entrant({ player, from, isOnPaper, ...place }: EntrantProps) {
   let nameLabel!: Label;
   let gender!: Sprite;
   const name = (
-    <Caption ref={(label) => (nameLabel = label)} y={-84} fontSize={26} components={[use(Fit, { width: 170 })]} />
+    <Caption
+      ref={(label) => (nameLabel = label)}
+      {...(isOnPaper && { color: colours.text, outlineWidth: 0 })}
+      y={-84}
+      fontSize={26}
+      components={[use(Fit, { width: 170 })]}
+    />
   );
   const mark = <Sprite ref={(sprite) => (gender = sprite)} fit={[34, 34]} x={48} y={-40} />;
   return (

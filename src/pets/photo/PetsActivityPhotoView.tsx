@@ -74,10 +74,10 @@ export class PetsActivityPhotoView extends BaseView<"PetsActivityPhotoView"> {
           ref={(sprite) => (this.lucky = sprite)}
           fit={[96, 96]}
           x={262}
-          y={552}
+          y={558}
           components={[use(Button, { onClick: explainLucky })]}
         />
-        <Caption text="ui_pets222" fontSize={22} outlineColor={colours.orangeEdge} x={262} y={502} />
+        <Name text="ui_pets222" fontSize={22} x={262} y={497} />
         <Sprite src={`${photoImages}board`} y={206}>
           {this.emptyNote}
           <PhotoWall

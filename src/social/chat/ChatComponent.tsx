@@ -126,7 +126,7 @@ export class ChatComponent extends Component {
             maxLength={longestMessage}
             notation={emojiNotation}
             color={colours.text}
-            placeholderColor={colours.faint}
+            placeholderColor={colours.soft}
           />
         </Sprite>
         <Node name="BtnEmoji" size={[56, 72]} margins={{ right: 125 }} components={tap(() => this.emojiBtnClick())}>

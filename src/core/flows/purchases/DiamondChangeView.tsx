@@ -4,11 +4,11 @@ import { EventCenter } from "../../EventCenter.ts";
 import { TextButton } from "../../kit/buttons/TextButton.tsx";
 import { Dialog } from "../../kit/panels/Dialog.tsx";
 import { Ground } from "../../kit/panels/Ground.tsx";
+import { Name } from "../../kit/values/labels.tsx";
 import { Const } from "../../state/Const.ts";
 import { EventConst } from "../../tables/EventConst.ts";
 import { ServerMsg } from "../../tables/ServerMsg.ts";
 import { i18n } from "../../text/i18n.ts";
-import { colours } from "../../utils/colours.ts";
 import { formatNum } from "../../utils/numbers.ts";
 import { BaseView } from "../../view/BaseView.ts";
 import { claim } from "../claim.ts";
@@ -55,14 +55,7 @@ export class DiamondChangeView extends BaseView<"DiamondChangeView"> {
         <Ground src={count === 1 ? "image/kit/row" : "image/kit/row_orange"} />
         <Sprite src="image/common/com_light" y={70} size={[250, 250]} color={0xffe08a} />
         <Sprite ref={(icon) => (parts.icon = icon)} fit={[130, 130]} y={70} />
-        <Label
-          ref={(label) => (parts.amount = label)}
-          y={-40}
-          font="Title"
-          fontSize={40}
-          outlineColor={colours.text}
-          outlineWidth={4}
-        />
+        <Name ref={(label) => (parts.amount = label)} y={-40} fontSize={40} />
         <TextButton
           labelRef={(label) => (parts.price = label)}
           name={`BtnBuy${count}`}

@@ -44,7 +44,7 @@ export function Input({ size = [440, 76], ref, maxWidth, ...props }: InputProps)
         size={[width - 48, height - (own.multiline ? 32 : 0)]}
         fontSize={30}
         color={colours.text}
-        placeholderColor={colours.faint}
+        placeholderColor={colours.soft}
         {...own}
         onChange={cut}
       />

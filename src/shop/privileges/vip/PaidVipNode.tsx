@@ -1,7 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { ComRewardType } from "#core/flows/ViewManager.ts";
-import { Caption, colours, Fit, Line, Name, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, Fit, Name, TextButton } from "#core/kit/index.ts";
 import { TabPage } from "#core/kit/tabs/TabPages.ts";
 import { TimePill } from "#core/kit/values/TimePill.tsx";
 import { Global } from "#core/state/Global.ts";
@@ -84,7 +84,7 @@ export class PaidVipNode extends TabPage {
         <Caption text="ui_shop114" fontSize={42} outlineColor={colours.orangeEdge} y={236} />
         <Layout type="row" align="center" spacing={4} x={340} y={234} anchor={[1, 0.5]} height={40}>
           <Sprite src="image/kit/pass_crown" fit={[36, 36]} />
-          <Line text="ui_shop122" fontSize={22} color={colours.white} />
+          <Caption text="ui_shop122" fontSize={22} outlineWidth={3} outlineColor={colours.orangeEdge} />
         </Layout>
         <Node y={60}>
           <VipBenefits vip={this.data} />
