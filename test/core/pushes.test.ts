@@ -128,7 +128,11 @@ const effects: Record<string, Effect> = {
   "weekVip:show": { events: ["ShowVipWeek"], record: { avatarFrameDot: 1 } },
   zeroTime: { request: "/player/re-enter" },
 
-  "friend:request": { at: "friend", content: { uid: friend, name: "A", requestDot: 1 }, events: ["RefreshRedPoint"] },
+  "friend:request": {
+    at: "friend",
+    content: { uid: friend, name: "A", requestDot: 1 },
+    request: "/friend/show",
+  },
   "slingshot:attack": {
     at: "slingshot",
     content: { ownerId: 1001, idx: 1, canAttackCnt: 1 },
