@@ -39,6 +39,7 @@ const stormLine = { every: 0.8, fade: 1.2 };
 const hurriedFade = 0.3;
 /** How much faster a picture plays for a player who taps before its end. */
 const hurriedSpeed = 5;
+const hurriedWalk = 3;
 
 /** The opening story: a graduate travels to a lovely island town, sees a storm destroy it, and stays to rebuild it. */
 export class NewGuideAnimationView extends BaseView {
@@ -178,7 +179,10 @@ export class NewGuideAnimationView extends BaseView {
     const [harbour, shop] = [island.nodeMaps.get("visitor"), island.nodeMaps.get("mainBuild1")];
     if (harbour) jumpToHarbour(IslandNode, harbour);
     this.MaskNode.active = false;
-    this.onHurry = () => bounce(this.skipButton.node);
+    this.onHurry = () => {
+      bounce(this.skipButton.node);
+      island.haste = hurriedWalk;
+    };
     await this.until(island.guideVisitorAnimation());
     if (shop) this.scheduleOnce(() => islandFocus(IslandNode, shop), 0.5);
   }

@@ -23,6 +23,8 @@ const guideRoleSpeed = 120;
 export class NewGuideIsland extends Component {
   nodeMaps = new Map<string, Node>();
   isBuilt = false;
+  /** How much faster than usual the traveller walks on from his next turn. */
+  haste = 1;
   private personSpine!: Skeleton;
 
   override render() {
@@ -76,8 +78,9 @@ export class NewGuideIsland extends Component {
     person.node.active = true;
     for (const [to, animation] of guideRoleLegs) {
       person.animation = animation;
+      person.timeScale = this.haste;
       await tween(person.node)
-        .to(distance(person.node, to) / guideRoleSpeed, to)
+        .to(distance(person.node, to) / (guideRoleSpeed * this.haste), to)
         .played();
     }
     person.play("walk03");

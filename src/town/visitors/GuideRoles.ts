@@ -18,6 +18,7 @@ const guideRolePoints = [
 ];
 const guideRoleChats = ["guide_ani4", "guide_ani5", "guide_ani6", "guide_ani7", "guide_ani8"] as const;
 const guideRoleSpeed = 120;
+const runningSpeed = 300;
 const shop = 1;
 /** The scene's time limit, in milliseconds. */
 const longest = 20_000;
@@ -28,9 +29,12 @@ export class GuideRoles {
   private lines = [...guideRoleChats];
   private isOver = false;
   private limit = clock.after(longest, () => this.end());
+  /** A tap makes them run. */
+  private taps = { watch: true, start: () => this.run() };
 
   constructor(private roles: IslandRoleManager) {
     UIView._ins.guideBlock.active = true;
+    UIView._ins.guideBlock.onTouch(this.taps);
     guard(() => this.play());
   }
 
@@ -50,7 +54,12 @@ export class GuideRoles {
     clock.cancel(this.limit);
     for (const chat of this.chats.values()) chat.node.destroy();
     UIView._ins.guideBlock.active = false;
+    UIView._ins.guideBlock.offTouch(this.taps);
     EventCenter.dispatchEvent(EventConst.GuideVisitorAnimationEnd);
+  }
+
+  private run() {
+    for (const role of this.chats.keys()) if (role.pace === guideRoleSpeed) role.pace = runningSpeed;
   }
 
   private createGuideRole(color: number) {

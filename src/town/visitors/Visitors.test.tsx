@@ -5,6 +5,7 @@ import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Node, stage, use } from "#engine";
+import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import type { BaseIsland } from "../island/BaseIsland.ts";
 import { makeIsland, play } from "./island.fixture.tsx";
 import { Visitors } from "./Visitors.ts";
@@ -96,4 +97,22 @@ it("leads the guide's visitors into the shop, and unblocks the player even if th
   play(30);
   expect(told).toEqual([false, false]);
   EventCenter.offEvent(EventConst.GuideVisitorAnimationEnd, listen, told);
+});
+
+it("lets the guide's visitors run for a player who taps", async () => {
+  services.isGuideEnd = () => false;
+  open(1);
+  const { guideBlock } = UIView._ins;
+  stage.root.add(guideBlock);
+  const times: number[] = [];
+  for (const taps of [0, 1]) {
+    tell("IslandGuideRoleCreate");
+    await playFlow(0.1);
+    if (taps) touchStart(1, stage.root.toWorld());
+    let time = 0;
+    for (; guideBlock.active && time < 20; time++) await playFlow(1);
+    times.push(time);
+  }
+  touchEnd(1, stage.root.toWorld());
+  expect(times[1]).toBeLessThan(times[0]! - 1);
 });
