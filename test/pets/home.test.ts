@@ -204,3 +204,13 @@ it("still offers the free box after another feature's reply with keys", () => {
   DataProxy.takeTotals({ petBoxKeys: LoginData.petBoxKeys });
   expect(game.find("PetBoxView/BtnFree")).toBeTruthy();
 });
+
+it("takes no key for the free box when another device has just opened it", async () => {
+  game.onServer(({ player }) => {
+    player.bag.petBoxKey1 = 1;
+    player.today["petBox:free"] = 1;
+  });
+  await game.tap("PetBoxView/BtnFree");
+  await game.until(() => !game.find("PetBoxView/BtnFree"));
+  expect(game.onServer(({ player }) => player.bag.petBoxKey1)).toBe(1);
+});

@@ -1,6 +1,8 @@
 import type { Flag } from "#core/data/wire.ts";
+import { outdated } from "#core/tables/limits.ts";
 import { earn } from "../../core/earn.ts";
 import type { Handlers } from "../../core/feature.ts";
+import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
 import { leftToday, useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -49,6 +51,8 @@ export const catalogueHandlers = {
 
   "/pay-shop/luck-roll": (visit, { rewardType }) => {
     const { by, paid, give } = earn(visit, rewardType, { free: true, share: "ShopWheelShare" });
+    // Another device has taken the free spin; videos are left.
+    if (by === "free" && !freeSpinsLeft(visit)) throw new Refusal("changed_elsewhere", {}, outdated);
     if (by === "free") useToday(visit, "shopFreeSpin", freeLimit);
     else useToday(visit, "shopVideoSpin", videoLimit);
     const prize = visit.random.pickBy(prizes, ({ pro }) => pro);

@@ -156,7 +156,7 @@ export class PetBoxCell extends Component {
       TipDefeat.show(i18n.t("ui_chat37"));
       showGetResourceView(GetResourceViewType.PetBoxKey, 200);
     } else if (!shownGift && held >= 2 * box.costNum) openView(ViewType.PetBoxMoreView, box);
-    else openOne({ id: box.id, rewardType: VideoRewardType.NONE });
+    else openOne({ id: box.id, rewardType: VideoRewardType.NONE, price: shownGift ? 0 : box.costNum });
   }
 
   private watchAdvert() {

@@ -42,7 +42,7 @@ function takeOpened(reply: OpenReply) {
 }
 
 /** Opens one box and reveals its pet. */
-export function openOne(params: { id: number; rewardType?: number }, onOpened?: () => void) {
+export function openOne(params: { id: number; rewardType?: number; price?: number }, onOpened?: () => void) {
   claim(ServerMsg.pet_box_open, params, {
     holdPrestige: true,
     onReply: (reply) => {
