@@ -67,6 +67,15 @@ it("greets with the newest lines of any channel, and keeps an unread private one
   ]);
 });
 
+it("greets with what a pairing has come to, and not with thanks for a gift that the player has accepted", () => {
+  const { visit } = testGame();
+  const write = (type: ChatType) => visit((one) => postPrivate(one, one.of(1001)!, { type, content: "1" }), 1002);
+  const lines = () => visit(wholeState).worldChatMsg.map(({ msg }) => msg);
+  write(ChatType.ChatMsgPetCanGotChild);
+  write(ChatType.ChatMsgAgreeSendJigsaw);
+  expect(lines()).toEqual(["宠物配对已完成"]);
+});
+
 it("keeps an open offer through a flood and a deletion, until it is settled", () => {
   const { visit, ask } = testGame();
   const post = (type: ChatType) => visit((one) => postPrivate(one, one.of(1002)!, { type, content: "1" }).id);

@@ -1,5 +1,6 @@
 import type { PreviewLine } from "#social/chat/wire.ts";
 import { Channel, ChatType } from "#social/chat/wireKinds.ts";
+import { type TextKey, textOf } from "../../core/texts.ts";
 import type { Visit } from "../../core/visit.ts";
 import { guildOf } from "../../guild/guilds.ts";
 import { messagesWith } from "./conversations.ts";
@@ -9,12 +10,25 @@ import { worldMessagesFor } from "./world.ts";
 
 const previewLength = 2;
 
-/** What a partner has written last. The text is empty for a card, which the client words itself. */
+/** What the steps of a pairing say. The client words other cards itself. */
+const cardTexts: Partial<Record<ChatType, TextKey>> = {
+  [ChatType.ChatMsgPetSecond]: "ui_pets65",
+  [ChatType.ChatMsgPetCanGotChild]: "ui_pets66",
+};
+
+/** A gift that the player has accepted; its text would thank them for it. */
+const accepted = [ChatType.ChatMsgAgreeSendJigsaw, ChatType.ChatMsgAgreeSendSlingshot];
+
+/** What a partner has written last. */
 function privateLine(visit: Visit, partner: number): (PreviewLine & Message) | [] {
-  const privateMsg = messagesWith(visit, partner).findLast(({ uid }) => uid === partner);
+  const privateMsg = messagesWith(visit, partner).findLast(
+    ({ uid, type }) => uid === partner && !accepted.includes(type),
+  );
   if (!privateMsg) return [];
   const { type, content } = privateMsg;
-  const msg = type === ChatType.WorldMsgNormal && typeof content === "string" ? content : "";
+  const cardText = cardTexts[type];
+  const text = type === ChatType.WorldMsgNormal && typeof content === "string" ? content : "";
+  const msg = cardText ? textOf(cardText, visit.player.language) : text;
   return { ...privateMsg, chatType: Channel.private, msg, privateMsg };
 }
 
