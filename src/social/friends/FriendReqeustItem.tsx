@@ -1,6 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
-import { ComHead, ItemRow, type LabelProps, Line, Name, TextButton } from "#core/kit/index.ts";
+import { ComHead, colours, ItemRow, type LabelProps, Line, Name, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { genderUrl } from "#core/utils/ResourceUrl.ts";
@@ -12,11 +12,11 @@ import { takeFriends } from "./FriendProxxy.ts";
 import type { FriendData, FriendRequestEntry } from "./wire.ts";
 import { FriendRequestStatus, isWaiting } from "./wireStates.ts";
 
-const ended: LabelProps = { text: "friend23", color: 0xff9600 };
+const ended: LabelProps = { text: "friend23", color: colours.yellowEdge };
 const notices: Partial<Record<FriendRequestStatus, LabelProps>> = {
-  [FriendRequestStatus.FriendRequestStatusWaiting]: { text: "friend20", color: 0x73a6a7 },
-  [FriendRequestStatus.FriendRequestStatusAccept]: { text: "friend21", color: 0x32ba02 },
-  [FriendRequestStatus.FriendRequestStatusReject]: { text: "friend22", color: 0xff1200 },
+  [FriendRequestStatus.FriendRequestStatusWaiting]: { text: "friend20", color: colours.blueEdge },
+  [FriendRequestStatus.FriendRequestStatusAccept]: { text: "friend21", color: colours.greenEdge },
+  [FriendRequestStatus.FriendRequestStatusReject]: { text: "friend22", color: colours.redEdge },
 };
 
 function takeAnswer(reply: Partial<FriendData>) {
