@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import type { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { Game } from "../driver.ts";
 import { Newcomer } from "./newcomer/Newcomer.ts";
-import { finishLesson, playWhile } from "./newcomer/playWhile.ts";
+import { finishCells, finishLesson, playWhile } from "./newcomer/playWhile.ts";
 
 let player = new Newcomer(new Game());
 beforeAll(() => {
@@ -30,4 +30,7 @@ it.each<[guide: keyof typeof GuideEventType, ...way: string[]]>([
   120_000,
 );
 
-it("leaves no guide unfinished", () => expect(player.unfinishedGuides).toEqual([]));
+it("leaves no guide unfinished", async () => {
+  player = await finishCells(player);
+  expect(player.unfinishedGuides).toEqual([]);
+}, 240_000);

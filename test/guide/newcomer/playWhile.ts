@@ -30,3 +30,9 @@ export async function finishLesson(
   }
   return current;
 }
+
+/** The lesson of a cell that a restart has cut short goes on when the dice lead there again. */
+export function finishCells(player: Newcomer): Promise<Newcomer> {
+  let turns = 0;
+  return playWhile(player, ({ unfinishedGuides }) => unfinishedGuides.length > 0 && turns++ < 2000);
+}
