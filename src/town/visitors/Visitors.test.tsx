@@ -102,17 +102,20 @@ it("leads the guide's visitors into the shop, and unblocks the player even if th
 it("lets the guide's visitors run for a player who taps", async () => {
   services.isGuideEnd = () => false;
   open(1);
-  const { guideBlock } = UIView._ins;
-  stage.root.add(guideBlock);
+  stage.root.add(UIView._ins.guideBlock);
+  let arrived = 0;
+  const listen = () => arrived++;
+  EventCenter.onEvent(EventConst.IslandFollowStop, listen, listen);
   const times: number[] = [];
-  for (const taps of [0, 1]) {
+  for (const taps of [false, true]) {
     tell("IslandGuideRoleCreate");
     await playFlow(0.1);
     if (taps) touchStart(1, stage.root.toWorld());
     let time = 0;
-    for (; guideBlock.active && time < 20; time++) await playFlow(1);
+    for (arrived = 0; arrived < 2 && time < 200; time++) await playFlow(0.1);
     times.push(time);
   }
   touchEnd(1, stage.root.toWorld());
-  expect(times[1]).toBeLessThan(times[0]! - 1);
+  EventCenter.offEvent(EventConst.IslandFollowStop, listen, listen);
+  expect(times[1]).toBeLessThan(times[0]! / 2);
 });
