@@ -52,6 +52,11 @@ it("likes a leader once a day, and then opens on the list that still has a like"
   expect(selected("ScoreTabs")).toBe(1);
 });
 
+it("explains the avatar frame that a place wins", async () => {
+  await game.tap("RankZoneView/eRewardIcon");
+  expect(words("ComIconBubble")).toContain("每周结算时登上本区评分榜获得");
+});
+
 it("keeps its list when a tab cannot be fetched, and fetches each list once", async () => {
   game.failNext("/rank/total-show", "refused");
   await tapTab("ZoneTabs", 1);

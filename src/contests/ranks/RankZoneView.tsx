@@ -1,12 +1,13 @@
 import { Deadline } from "#core/data/Deadline.ts";
 import { Caption, colours, Dot, Line, Name, Panel, Rays, Tabs } from "#core/kit/index.ts";
+import { ComIconBubbleClick } from "#core/kit/info/ComIconBubbleClick.ts";
 import { Ranking } from "#core/kit/ranks/Ranking.tsx";
 import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { Node, RichText, Skeleton, Sprite, type ToggleGroup } from "#engine";
+import { Node, RichText, Skeleton, Sprite, type ToggleGroup, use } from "#engine";
 import { RankLists } from "./RankLists.ts";
 import { hasLikeLeft, RankZoneItem } from "./RankZoneItem.tsx";
 import { rankTypes, type ScoreType, scoreTypes } from "./RankZoneM.ts";
@@ -130,13 +131,18 @@ export class RankZoneView extends BaseView<"RankZoneView"> {
   }
 }
 
-/** The avatar frame that a listed place wins, between cheering people or pets. */
+/** The avatar frame that a listed place wins, between cheering people or pets; a tap explains it. */
 const Prize = ({ frame, scoreType }: { frame: number; scoreType: ScoreType }) => (
   <Node name="eRewardNode" y={28}>
     <Rays side={230} />
     <Skeleton src={scoreType === "speed" ? "spine/rankZone/people" : "spine/rankZone/pets"} animation="idle" />
     <Sprite src="image/rankZone/trophy" y={10} />
-    <Sprite name="eRewardIcon" src={`image/comIcon/comIcon_avatarFrame${frame}`} y={10} />
+    <Sprite
+      name="eRewardIcon"
+      src={`image/comIcon/comIcon_avatarFrame${frame}`}
+      y={10}
+      components={[use(ComIconBubbleClick, { data: `avatarFrame${frame}` })]}
+    />
     <Caption text="rankzone010" y={-62} fontSize={28} outlineColor={colours.orangeEdge} />
   </Node>
 );
