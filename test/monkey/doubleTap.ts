@@ -3,10 +3,11 @@ import { textsIn } from "../driver/screen.ts";
 import type { Game } from "../driver.ts";
 import { pathOf } from "./sight.ts";
 
-/** What a tap has done: the button that has answered, and the requests that may have changed something. */
+/** What a tap has done: the button that has answered, and the requests that could change something, or have done so. */
 interface Effect {
   button: string;
-  requests: string[];
+  sent: string[];
+  done: string[];
 }
 
 /** The client's own reports and reads, which are no player's deeds. */
@@ -31,19 +32,16 @@ async function tapOnce(game: Game, place: Vec2): Promise<Effect> {
   buttonTapped.on(note);
   await game.tapAt(place);
   buttonTapped.off(note);
-  const deeds = requests
-    .slice(before)
-    .filter(({ path, method, isDone }) => isDone && method === "POST" && !own.test(path));
-  return { button, requests: deeds.map(describe) };
+  const deeds = requests.slice(before).filter(({ path, method }) => method === "POST" && !own.test(path));
+  return { button, sent: deeds.map(describe), done: deeds.filter(({ isDone }) => isDone).map(describe) };
 }
 
 /** Taps twice, and tells what the second tap did that the first, for which both were meant, had not done. */
 export async function doubleTap(game: Game, place: Vec2): Promise<string | null> {
   const first = await tapOnce(game, place);
   const second = await tapOnce(game, place);
-  const added =
-    first.button && second.button ? second.requests.filter((request) => !first.requests.includes(request)) : [];
+  const added = first.button && second.button ? second.done.filter((request) => !first.sent.includes(request)) : [];
   // One button may collect taps and send them together.
-  const isLate = second.button === first.button && !first.requests.length;
+  const isLate = second.button === first.button && !first.done.length;
   return added.length && !isLate ? `${first.button}, then ${second.button}: ${added.join(", ")}` : null;
 }
