@@ -297,14 +297,18 @@ it("keeps a burning shop closed until it is repaired", () => {
 });
 
 it.each([
-  [10, 1, "ui_msg3"],
-  [40, 0, "raid_burnt"],
-])("shows no fire that was over before the return: one of %i minutes ago", (minutes, status, content) => {
+  ["fire", 10, 1, "ui_msg3"],
+  ["fire", 40, 0, "raid_burnt"],
+  ["leak", 40, 0, "raid_leaked"],
+] as const)("shows no damage that is over: a %s of %i minutes ago", (kind, minutes, left, content) => {
   openShops(1);
-  visit((one) => {
-    damage({ victim: one, culprit: allTownspeople(one)[0]!, at: one.now - minutes * minute }, "fire");
+  const troubles = visit((one) => {
+    const island = one.player.town.islands[0]!;
+    island.facilities = [{ id: 102, level: 0, harm: null }];
+    damage({ victim: one, culprit: allTownspeople(one)[0]!, at: one.now - minutes * minute }, kind);
+    return troublesOf(island);
   });
-  expect(ask("/island/show-build", { islandId: 1, buildId: 1 }).status).toBe(status);
+  expect(troubles).toBe(left);
   expect(ask("/msg/show").list.at(-1)).toMatchObject({ content });
 });
 

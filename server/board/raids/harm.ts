@@ -54,7 +54,8 @@ export function damage(attempt: Attempt, kind: Exclude<Mischief, "ad">) {
     });
   } else {
     enemy.lastHurt = { type: kind === "leak" ? "water" : "rubbish", params: [culprit.name] };
-    report(attempt, { content: kind === "leak" ? "ui_msg5" : "ui_msg4", harm: "attack", loss: hit.lost });
+    const leaked = hit.isOver ? "raid_leaked" : "ui_msg5";
+    report(attempt, { content: kind === "leak" ? leaked : "ui_msg4", harm: "attack", loss: hit.lost });
   }
   return hit;
 }
