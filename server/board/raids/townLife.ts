@@ -7,6 +7,7 @@ import { troublesOf } from "../../town/trouble.ts";
 import { isBeginner, openShops, workingIsland } from "../../town/visit.ts";
 import { damage, foil, paste } from "./harm.ts";
 import { advert } from "./tables.ts";
+
 /** One of the townspeople tries to make trouble. */
 export function makeMischief(victim: Visit, at: number) {
   const { player, random } = victim;

@@ -33,9 +33,9 @@ export class AdManager {
   video: VideoRequest | null = null;
 
   /**
-   * Shows a rewarded video, unless a VIP card or a video card replaces it. `onFail` gets 3 when the player has left the advert early,
-   * otherwise 2; `quiet` suppresses the failure's toast. Exactly one callback is called, except that `onSuccess` can
-   * follow the failure of a time-out: the advert came late and was watched.
+   * Shows a rewarded video, unless a VIP card or a video card replaces it. `onFail` gets 3 when the player has left the
+   * advert early, otherwise 2; `quiet` suppresses the failure's toast. Exactly one callback is called, except that
+   * `onSuccess` can follow the failure of a time-out: the advert came late and was watched.
    */
   showVideo(unitId: string, onSuccess: VideoSuccess, onFail?: (code: number) => void, quiet = false) {
     if (skipsAdverts()) {

@@ -15,8 +15,8 @@ export interface Price {
 
 /**
  * A button with a price: `<PriceButton data={{ type: "gold", val: 2500 }} onClick={(price) => …} />`. It hands over the
- * amount that it shows, to be checked and sent. The price is red while the player cannot pay it. With `lock` the button is grey and shows that text instead; it still takes taps, so that the
- * caller can explain.
+ * amount that it shows, to be checked and sent. The price is red while the player cannot pay it. With `lock` the button
+ * is grey and shows that text instead; it still takes taps, so that the caller can explain.
  */
 export class PriceButton extends BaseItem<Price> {
   onClick: (price: number) => void = () => {};
