@@ -1,5 +1,5 @@
 import type { PlainView } from "#core/declared.ts";
-import { unasked } from "#core/flows/unasked.ts";
+import { uninvited } from "#core/flows/uninvited.ts";
 import { Caption, Celebration, colours, Rays } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
@@ -51,7 +51,7 @@ export abstract class Splash extends BaseView {
 
   private closeAni() {
     const { opens, layer } = this.plan;
-    diceRoll.waitUntil(unasked(openView(opens, undefined, { layer })).closed);
+    diceRoll.waitUntil(uninvited(openView(opens, undefined, { layer })).closed);
     this.leave();
   }
 

@@ -10,7 +10,7 @@ import { LoginData } from "../state/LoginData.ts";
 import { FileCtl } from "../utils/FileCtl.ts";
 import { openView } from "../view/openView.ts";
 import { UIView } from "../view/UIView.tsx";
-import { unasked } from "./unasked.ts";
+import { uninvited } from "./uninvited.ts";
 
 /** How often to check whether the screen is free, in milliseconds. */
 const patience = 200;
@@ -56,7 +56,7 @@ returned.on(() => greet(true));
 
 /** Opens a view as a greeting; the host's own buttons leave it the screen. Settles with whether it has opened. */
 export async function greetWith(view: PlainView): Promise<boolean> {
-  const { opened, closed } = unasked(openView(view));
+  const { opened, closed } = uninvited(openView(view));
   if (!(await opened)) return false;
   services.showHostButtons?.(false);
   await closed;

@@ -6,7 +6,7 @@
 import type { PlainEvent, PlainView } from "#core/declared.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
-import { unasked } from "#core/flows/unasked.ts";
+import { uninvited } from "#core/flows/uninvited.ts";
 import { ask } from "#core/net/ask.ts";
 import { RequestFailed } from "#core/net/failures.ts";
 import { Global } from "#core/state/Global.ts";
@@ -58,7 +58,7 @@ const popUp = (show: () => Promise<void>) => async () => {
 
 /** The guide may have begun since the request. */
 async function open(view: PlainView) {
-  if (!isGuided()) await unasked(openView(view)).closed;
+  if (!isGuided()) await uninvited(openView(view)).closed;
 }
 
 /** A pop-up for an offer with a record of its own. `event` makes its gate's host look again. */
@@ -104,7 +104,7 @@ export const showWelfareView = popUp(() => open(ViewType.PaidWelfareView));
 const showSevenGiftAlert = popUp(async () => {
   const reply = await ask(ServerMsg.paid_seven_show, {});
   if (LoginData.paid) LoginData.paid.sevenGiftLogin.remainSecond = reply.sevenGift?.remainSecond ?? 0;
-  if (reply.sevenGift && !isGuided()) await unasked(openView(ViewType.PaidSevenGiftView, reply)).closed;
+  if (reply.sevenGift && !isGuided()) await uninvited(openView(ViewType.PaidSevenGiftView, reply)).closed;
 });
 
 /** Form A leads whoever buys it on to the come-on gift, form B everybody to the seven-day gift. */
@@ -118,7 +118,7 @@ export const showNewGiftView = popUp(async () => {
   // Its button stays for the seven-day gift, which must not hide behind what is finished.
   if (list.every(({ got }) => got) && LoginData.paid?.sevenGiftLogin?.remainSecond) return showSevenGiftAlert();
   const isFormB = userType === "B";
-  const { opened, closed } = unasked(openView(isFormB ? ViewType.PaidNewGiftBView : ViewType.PaidNewGiftView));
+  const { opened, closed } = uninvited(openView(isFormB ? ViewType.PaidNewGiftBView : ViewType.PaidNewGiftView));
   if (!(await opened)) return;
   await closed;
   const { newGift, comeOnGift, sevenGiftLogin } = LoginData.paid ?? {};
@@ -131,7 +131,7 @@ export const showVipWeekAlert = popUp(async () => {
   const reply = await ask(ServerMsg.pay_show_vip_week, {});
   if (LoginData.paid) LoginData.paid.vipWeek = reply.vipWeek ?? null;
   EventCenter.dispatchEvent(EventConst.RefreshMainButtonBtns);
-  if (reply.vipWeek && !isGuided()) await unasked(openView(ViewType.PaidVIPExperienceView, reply)).closed;
+  if (reply.vipWeek && !isGuided()) await uninvited(openView(ViewType.PaidVIPExperienceView, reply)).closed;
 });
 
 /** In milliseconds. */

@@ -6,7 +6,7 @@ import { UIView } from "../view/UIView.tsx";
 const lateTaps = 0.5;
 
 /** For a window that comes by itself: a tap that was meant for what lay there before does not fall on its buttons. */
-export function unasked<Window extends Opening>(view: Window): Window {
+export function uninvited<Window extends Opening>(view: Window): Window {
   void view.opened.then((isOpen) => isOpen && coverTouches(UIView._ins.layerMap.uiLayer, lateTaps));
   return view;
 }
