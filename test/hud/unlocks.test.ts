@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { DataProxy } from "#core/flows/DataProxy.ts";
+import { isOnBoard } from "#core/flows/navigation/ways.ts";
 import { hopRewards } from "#core/kit/flights/hopRewards.tsx";
+import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
@@ -49,6 +51,18 @@ it("waits for a free screen, passes over a feature of the board, and leads on wi
   expect(announced()).toBe("betx3");
   await open();
   expect(game.sent("/system-unlock/unlock")).toMatchObject([{ system: "goOut" }, { system: "betx3" }]);
+  await game.tap("NewDiceView/eCloseBtn");
+  await game.until(() => !game.find("NewDiceView") && !game.find("Cloud"));
+});
+
+it("leaves a player on the dice board who has gone there before it was announced", async () => {
+  await game.goto("dice");
+  await game.until(() => isOnBoard() && !game.find("Cloud"));
+  services.setGuideStep?.(GuideEventType.GuideUnlockDice, 0);
+  offer("goOut");
+  await open();
+  await game.play(3);
+  expect([isOnBoard(), services.isGuideEnd?.(GuideEventType.GuideUnlockDice)]).toEqual([true, true]);
   await game.tap("NewDiceView/eCloseBtn");
   await game.until(() => !game.find("NewDiceView") && !game.find("Cloud"));
 });

@@ -265,6 +265,8 @@ export function leadOn(system: string) {
   if (typeof next !== "number") return isFree ? next?.() : undefined;
   // The guide may have let the player go from the announcement's button.
   if (services.getGuideStep?.(next) === 0) services.setGuideStep?.(next, 1);
+  // Whoever has found the dice alone is there already.
+  if (system === FeatureType.GoOut && isOnBoard()) return services.nextGuide?.(next, 1);
   if (!isFree) return services.showGuideLater?.(next);
   const show = () => services.showGuide?.(next, 1);
   // The guides begin at the main buttons, which the exploration hub covers.
