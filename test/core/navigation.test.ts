@@ -64,6 +64,7 @@ const codes: [code: string, view: ViewName, done: 0 | 1][] = [
   ["shop_hot3", "PaidShopView", 1],
   ["privilege", "PaidPrivilegeView", 1],
   ["invest", "InvestView", 1],
+  ["onlineReward", "OnlineView", 1],
   ["sign", "DailyWelfareView", 1],
   ["dailyTask", "DailyWelfareView", 1],
   ["guild", "GuildMainView", 1],

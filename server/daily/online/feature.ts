@@ -61,7 +61,7 @@ export const onlineReward = {
     setRunning(visit, true);
     return onlineRecord(visit);
   },
-  places: { onlineReward: "island" },
+  places: { onlineReward: "onlineReward" },
 
   leftovers: [
     {

@@ -1,18 +1,15 @@
 import { Caption, Dot, Follow, HudButton } from "#core/kit/index.ts";
-import { ask } from "#core/net/ask.ts";
 import { tgaLog } from "#core/net/logs.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatTime } from "#core/utils/times.ts";
-import { openView } from "#core/view/openView.ts";
 import { Component, type Label, Node, use } from "#engine";
+import { openOnline } from "./openOnline.ts";
 
-async function open() {
+function open() {
   tgaLog("onlineReward", { onlineReward_click: 1 });
-  LoginData.online = (await ask("/online-reward/show", {})).online;
-  openView(ViewType.OnlineView);
+  return openOnline();
 }
 
 /** The main screen's count-down to the next online reward. */

@@ -1,10 +1,12 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature, MainScreenHooks } from "#core/feature.ts";
+import { inTown } from "#core/flows/navigation/ways.ts";
 import { countDown } from "#core/flows/seconds.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { openOnline } from "./openOnline.ts";
 
 /** Time in the background does not count. */
 const pauses: MainScreenHooks = {
@@ -35,6 +37,12 @@ export const onlineReward: Feature = {
       refreshOn: [EventConst.RefreshOnline],
     },
   ],
+  goto: {
+    onlineReward: ({ done }) =>
+      inTown(async () => {
+        if (await openOnline()) done?.();
+      }),
+  },
   everySecond: () => countDown(LoginData.online, "remain"),
   mainScreen: [pauses],
 };
