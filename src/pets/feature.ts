@@ -8,11 +8,9 @@ import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
-import { ComponentManager } from "#core/view/ComponentManager.ts";
-import { pointAt } from "#core/view/hands.ts";
 import { openView } from "#core/view/openView.ts";
 import { arriveAt } from "./arriveAt.ts";
-import { openHome } from "./home/petHome.ts";
+import { openHome, showPetHand } from "./home/petHome.ts";
 import { getCanUpPetNum, pet, refreshData, resetPets, takePetDots } from "./model/PetsProxy.ts";
 import { PetNewCtl } from "./PetNewCtl.ts";
 import { presentPet } from "./reveal/presentPet.ts";
@@ -29,13 +27,6 @@ function followAccount(uid: number) {
   owner = uid;
   resetPets();
   PetNewCtl.mPetData = [];
-}
-
-/** Points at a pet that can be fed, or else at a free bed. */
-function showPetHand() {
-  const home = ViewType.PetNewView;
-  const { _ins } = ComponentManager;
-  pointAt(home, _ins.find(home, "FeedBtn") ?? _ins.find(home, "AddNode"), { parent: "ViewNode" });
 }
 
 /** Diamonds for pet food or keys. */

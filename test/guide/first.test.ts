@@ -61,7 +61,12 @@ it("stores the chosen name and figure", async () => {
 });
 
 it("leads by the finger alone to an upgraded shop and the first goal", async () => {
-  await followGuide(game, GuideFirst, { until: GuideFirstStep.Visitor });
+  // The present over the button opens, too.
+  const tapPresent = () => game.tapAt(middleOf(game.find("BuildCreateView/Shine")!)!);
+  await followGuide(game, GuideFirst, {
+    until: GuideFirstStep.Visitor,
+    at: { [GuideFirstStep.Build_Open_Click]: tapPresent },
+  });
   await game.tap("ComReward2/eBtn");
   // The till over the shop is lit with it.
   const tapTill = () => game.tapAt(middleOf(game.find("GoldPetsProgress")!)!);

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { DataProxy } from "#core/flows/DataProxy.ts";
+import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -13,6 +14,7 @@ import { setGuideStep } from "../../server/guide/progress.ts";
 import { genesOfQuality } from "../../server/pets/breeding.ts";
 import { addChild } from "../../server/pets/nursery/beds.ts";
 import { followGuide } from "../driver/guides.ts";
+import { middleOf } from "../driver/screen.ts";
 import { Game } from "../driver.ts";
 import { crowd } from "./home.views.ts";
 
@@ -56,12 +58,39 @@ afterAll(() => game.stop());
 it("guides the first puppy from its bed through the reveal, and brings a second dog", async () => {
   const { prestige } = LoginData;
   await game.goto("pet");
-  await followGuide(game, GuideEventType.GuidePet, { until: 10 });
+  // The puppy itself answers, too.
+  const tapPuppy = (name: string) => () => game.tapAt(middleOf(game.find(name)!)!);
+  await followGuide(game, GuideEventType.GuidePet, {
+    until: 10,
+    at: { 3: tapPuppy("PetNewView/BtnBed"), 5: tapPuppy("PetsCultivatingView/PetImage") },
+  });
   expect(pet.Data.childList).toEqual([]);
   expect(pet.Data.adultList).toHaveLength(14);
   expect(LoginData.prestige).toBe(prestige + 7);
   await followGuide(game, GuideEventType.GuidePet);
   game.onServer(({ player }) => (player.pets.children = []));
+});
+
+it("leads back to the bed, and on, after a restart has closed the view in which the guide was", async () => {
+  const { GuidePet } = GuideEventType;
+  const clearBeds = () => game.onServer(({ player }) => (player.pets.children = []));
+  game.onServer(({ player: { pets }, random, now }) => {
+    addChild(pets, genesOfQuality(random, "R"), now, "first").stepsDone = 1;
+  });
+  services.setGuideStep?.(GuidePet, 5);
+  await reopenHome();
+  await game.see("PetNewView/FingerItem");
+  await game.tap("PetNewView/FeedBtn");
+  await tapIn("PetsCultivatingView", "BtnClose");
+  await skipReveal();
+  await followGuide(game, GuidePet);
+  clearBeds();
+  services.setGuideStep?.(GuidePet, 12);
+  await reopenHome();
+  await game.see("PetNewView/FingerItem");
+  await game.tap("PetNewView/AddNode");
+  await followGuide(game, GuidePet);
+  clearBeds();
 });
 
 it("keeps the species filter over a reopening", async () => {

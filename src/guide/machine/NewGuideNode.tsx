@@ -218,11 +218,11 @@ export class NewGuideNode extends BaseView {
     return this.isComeback || this.known.has(target) || exitsOf(target).some((button) => button.hit(place));
   }
 
-  /** What the guide lights around its target is the target to the player. */
-  private isLitAt(place: Vec2) {
+  /** What the guide lights around its target is the target to the player, and so is a picture of it. */
+  private isMeantAt(place: Vec2) {
     const { info, target, node } = this;
     if (info?.MaskType !== "Node" || info.hasOwnFinger || !target || !this.isOpenAt(placeOn(target))) return false;
-    return isLit(holeAround(target, info, node), node.toLocal(place));
+    return isLit(holeAround(target, info, node), node.toLocal(place)) || Boolean(info.picture?.()?.hit(place));
   }
 
   /** A stroke may begin beside what it is to scratch. */
@@ -244,7 +244,7 @@ export class NewGuideNode extends BaseView {
       if (!isTap(touch)) return;
       this.remind(target, touch.start);
       this.scheduleOnce(() => letGo(target), flight);
-    } else if (isTap(touch) && this.isLitAt(touch.start)) touch.redirect(placeOn(target));
+    } else if (isTap(touch) && this.isMeantAt(touch.start)) touch.redirect(placeOn(target));
     else this.remind(target, touch.start);
   }
 

@@ -4,7 +4,7 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { auto, type GuideTables, manual, noFinger, says, talk, tap, undimmed } from "./steps.ts";
+import { auto, type GuideTables, manual, noFinger, pictured, says, talk, tap, undimmed } from "./steps.ts";
 import { at } from "./targets.ts";
 
 const firstRow = at("BuildCreateView", "offlie_btn");
@@ -33,7 +33,7 @@ export const firstGuide: GuideTables = {
     talk("guide_1_4", auto),
     tap(firstRow, undimmed),
     talk("guide_1_5", auto),
-    tap(at("BuildCreateView", "GetRewardBtn")),
+    tap(at("BuildCreateView", "GetRewardBtn"), pictured(at("BuildCreateView", "Shine"))),
     talk("guide_1_6"),
     talk("guide_1_7", auto),
     tap(firstShop, manual, noFinger, { onShow: lookAtFirstShop }),

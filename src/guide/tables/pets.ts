@@ -1,9 +1,12 @@
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { auto, type GuideTables, margins, rect, says, still, talk, tap, undimmed, wayOut } from "./steps.ts";
+import { auto, type GuideTables, margins, pictured, rect, says, still, talk, tap, undimmed, wayOut } from "./steps.ts";
 import { at, chosenBy, either, exploreRow } from "./targets.ts";
 import { unlock } from "./unlocks.ts";
 
-const firstBed = tap(either(chosenBy("PetNewView"), chosenBy("PetsView")));
+const firstBed = tap(
+  either(chosenBy("PetNewView"), chosenBy("PetsView")),
+  pictured(either(at("PetNewView", "BtnBed"), at("PetNewView", "PetsAdornBedItem"))),
+);
 
 /** Feeding and breeding the first pets, and the first pet battle. */
 export const petGuides: GuideTables = {
@@ -13,7 +16,7 @@ export const petGuides: GuideTables = {
     talk("guide_pets2", auto),
     firstBed,
     talk("guide_pets3", auto),
-    tap(at("PetsCultivatingView", "BtnFeed")),
+    tap(at("PetsCultivatingView", "BtnFeed"), pictured(at("PetsCultivatingView", "Nook"))),
     talk("guide_pets4", still, auto),
     tap(at("PetsCultivatingView", "BtnClose"), wayOut),
     tap(at("PetsCultivatingFinishView", "BtnClose"), undimmed, wayOut),

@@ -11,6 +11,8 @@ export interface GuideStepInfo {
   StepEndType: GuideStepEndType;
   MaskType: GuideMaskType;
   TargetNode?: Target;
+  /** Players also tap this for the target: what its button opens, or who asks for it. */
+  picture?: Target;
   /** Called once when the step comes up, before its target is looked for. */
   onShow?: () => void;
   PassMaskShape: "Rect" | "Circle";
@@ -71,6 +73,7 @@ export const margins = (left: number, top = left, right = left, bottom = top): C
   ExRect: [left, top, right, bottom],
 });
 export const auto: Change = { IsAutoNext: true };
+export const pictured = (picture: Target): Change => ({ picture });
 /** The talker is there at once. */
 export const still: Change = { IsPersonMove: false };
 export const manual: Change = { StepEndType: "Manual" };

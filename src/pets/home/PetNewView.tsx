@@ -4,11 +4,12 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { fill, Node, Sprite } from "#engine";
 import { guidedNode, showChildren, takeHomeData } from "../nursery/beds.ts";
-import { PetGuideStep, showOpeningGuide, showPetGuide } from "../nursery/guide.ts";
+import { isBehindBed, PetGuideStep, showOpeningGuide, showPetGuide } from "../nursery/guide.ts";
 import { PetsAdornBedItem } from "../nursery/PetsAdornBedItem.tsx";
 import type { PetsReply } from "../wire.ts";
 import { ActivityColumn } from "./ActivityColumn.tsx";
 import { OfferGates } from "./OfferGates.tsx";
+import { showPetHand } from "./petHome.ts";
 import { ScorePill } from "./pills.tsx";
 import { Roster } from "./Roster.tsx";
 import { StaffBadge } from "./StaffBadge.ts";
@@ -93,6 +94,7 @@ export class PetNewView extends BaseView<"PetNewView"> {
 
   override onEffectComplete() {
     showOpeningGuide();
+    if (isBehindBed()) showPetHand();
   }
 
   getGuideNode() {

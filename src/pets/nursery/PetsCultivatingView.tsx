@@ -98,7 +98,7 @@ export class PetsCultivatingView extends BaseView<"PetsCultivatingView"> {
     return (
       <Celebration>
         {this.closeArea}
-        <Sprite src="image/pets/home/nook" y={170} />
+        <Sprite name="Nook" src="image/pets/home/nook" y={170} />
         <Sprite src={`${AdornPath}bed`} y={20} scale={1.7} />
         <PetFigure ref={(figure) => (this.puppy = figure)} name="PetImage" y={10} scale={1.6} />
         <FeedBubble ref={(bubble) => (this.wish = bubble)} name="FeedNode" x={170} y={290} />

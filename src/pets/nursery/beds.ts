@@ -16,21 +16,23 @@ const { RefreshPets, RefreshEgressList, RefreshPetBusinessItem, RefreshPetOfId, 
 /** What makes the open pet screens draw themselves anew. */
 const redraws = [RefreshPets, RefreshEgressList, RefreshPetBusinessItem, RefreshPetOfId, RefreshPetInfoView];
 
-/**
- * Merges all that the server tells of the pets, and lets the open pet screens show it. A player whose first puppy has
- * grown up skips the feeding part of the guide.
- */
+/** A player whose first puppy has grown up skips the feeding part of the guide. */
+export function skipFeeding() {
+  const step = services.getGuideStep?.(GuideEventType.GuidePet) ?? 0;
+  if (!pet.Data.isInit && step < PetGuideStep.secondDog)
+    services.setGuideStep?.(GuideEventType.GuidePet, PetGuideStep.secondDog);
+}
+
+/** Merges all that the server tells of the pets, and lets the open pet screens show it. */
 export function takeHomeData(reply: PetsReply) {
   takePets(reply);
   copy(reply, "petTag", "trashCanFree");
   if (copy(reply, "petProp")) EventCenter.dispatchEvent(EventConst.RefreshPetProp);
-  const step = services.getGuideStep?.(GuideEventType.GuidePet) ?? 0;
   // While it is being presented, the guide goes on by itself.
   const isPresented = [ViewType.PetsCultivatingView, ViewType.PetsCultivatingFinishView].some((view) =>
     UIView._ins.isShow(view),
   );
-  if (!pet.Data.isInit && !isPresented && step < PetGuideStep.secondDog)
-    services.setGuideStep?.(GuideEventType.GuidePet, PetGuideStep.secondDog);
+  if (!isPresented) skipFeeding();
   for (const event of redraws) EventCenter.dispatchEvent(event);
 }
 

@@ -28,3 +28,13 @@ export const isPetGuideAt = (...steps: number[]) =>
 /** The steps that can begin when the home or the yard has opened. */
 export const showOpeningGuide = () =>
   showPetGuide(PetGuideStep.puppy, PetGuideStep.feedInBed, PetGuideStep.secondDog, PetGuideStep.freeBed);
+
+/** Whether the guide goes on in a view that a bed opens, which a restart has closed. */
+export const isBehindBed = () =>
+  isPetGuideAt(
+    PetGuideStep.awake,
+    PetGuideStep.stroke,
+    PetGuideStep.firstParent,
+    PetGuideStep.secondParent,
+    PetGuideStep.pair,
+  );

@@ -6,7 +6,8 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
-import { isPetGuideAt, PetGuideStep } from "../nursery/guide.ts";
+import { skipFeeding } from "../nursery/beds.ts";
+import { isBehindBed, isPetGuideAt, PetGuideStep } from "../nursery/guide.ts";
 import { offerSurvey } from "../offerSurvey.ts";
 import type { SoldPet } from "../wire.ts";
 import type { PetRevealData } from "./wire.ts";
@@ -15,6 +16,7 @@ import type { PetRevealData } from "./wire.ts";
 export async function presentPet(pet: PetRevealData) {
   await openView(ViewType.PetsCultivatingFinishView, pet).closed;
   EventCenter.dispatchEvent(EventConst.RefreshPetMark);
+  if (isBehindBed()) skipFeeding();
   if (isPetGuideAt(PetGuideStep.secondDog)) EventCenter.dispatchEvent(EventConst.GuidePetAnimation);
   if (pet.delAdult) await showDeparture(pet, pet.delAdult);
   EventCenter.dispatchEvent(EventConst.PetsNextGotPetReward);
