@@ -114,6 +114,8 @@ it("skips the night", async () => {
 });
 
 it("opens the advert service after the day's videos", async () => {
+  game.onServer(offerVideo("gold1", 500));
+  await game.see("videoItem");
   await game.tap("main_btn_adServer");
   await game.tap("AdServerView/BtnOpen/BtnGot");
   expect(game.sent("/video/ultimate-service/open")).toEqual([]);
@@ -122,6 +124,7 @@ it("opens the advert service after the day's videos", async () => {
   const home = game.findAll("AdServerMoreAdView/Progress").find((bar) => game.text(bar) === "2/5");
   await game.tap(game.find("BtnGo", home!.parent!.parent!)!);
   await gone("AdServerView");
+  await game.see("videoItem/FingerItem");
 
   game.onServer((visit) => visit.did("video", 8));
   await game.until(() => LoginData.ultimateServiceDot);

@@ -1,13 +1,14 @@
 import { DataProxy } from "#core/flows/DataProxy.ts";
+import { hasEntry } from "#core/flows/navigation/ways.ts";
 import { TaskRow } from "#core/kit/claims/rows.tsx";
 import { Dialog, Line, Scroll } from "#core/kit/index.ts";
-import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { pointAt } from "#core/view/hands.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import type { Node } from "#engine";
+import { clock, type Node } from "#engine";
 import type { AdServiceTask } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -15,6 +16,9 @@ declare module "#core/feature.ts" {
     AdServerMoreAdView: { list: AdServiceTask[] };
   }
 }
+
+/** The main screen's button for the current video offer. */
+const offer = "videoItem";
 
 /** The places where more videos can be watched. */
 export class AdServerMoreAdView extends BaseView<"AdServerMoreAdView"> {
@@ -40,8 +44,10 @@ function AdServerMoreAdItem({ des, num, limit, goto }: AdServiceTask) {
     DataProxy.gotoAimNew(goto);
     UIView._ins.destroyView(ViewType.AdServerMoreAdView);
     UIView._ins.destroyView(ViewType.AdServerView);
+    if (goto !== "home") return;
     // The town has no button for it between two offers.
-    if (goto === "home" && !LoginData.video.type) TipDefeat.show(i18n.t("ui_video21"));
+    if (hasEntry(offer)) clock.after(400, () => pointAt(ViewType.MainButton, offer, { parent: offer }));
+    else TipDefeat.show(i18n.t("ui_video21"));
   };
   const texts = { go: "ui_battle_pass14" } as const;
   return <TaskRow text={des} value={num} max={limit} state="locked" texts={texts} onGo={go} onClaim={go} />;
