@@ -190,7 +190,7 @@ export class LimitRankInfoView extends BaseView<"LimitRankInfoView"> {
             onClick={() => DataProxy.gotoAimNew(contest.goto)}
           />
         ) : (
-          <EndClock {...left} text="limit_rank07" deadline={new Deadline().set(contest.endRemain, contest)} y={-44} />
+          <EndClock {...left} text="limit_rank24" deadline={new Deadline().set(contest.endRemain, contest)} y={-44} />
         )}
         <Node name="BtnBox" size={[160, 200]} x={240} components={[use(Button, { onClick: () => this.openStages() })]}>
           <Skeleton ref={(box) => (this.box = box)} src="spine/limitRank/box" y={-44} />
