@@ -176,6 +176,17 @@ it("gives sender and receiver of a red bag the same reward, once", () => {
   expect(ask("/friend-interact/show", { fid })).toMatchObject({ sendHimRedbag: 1, sendMeRedbag: 0 });
 });
 
+it("offers a red bag to the friends who are players before all townspeople", () => {
+  game.visit((visit) => {
+    for (const { uid } of allTownspeople(visit).slice(0, 12)) befriend(visit, visit.of(uid)!);
+    befriend(visit, visit.of(1002)!);
+    for (let time = 0; time < 5; time++) {
+      landOn(visit, "redBag");
+      expect(visit.player.board.event.redBagList![0]).toMatchObject({ uid: 1002, fromType: "fromFriend" });
+    }
+  });
+});
+
 it("lets townspeople repair their islands", () => {
   const { visit, passHours } = game;
   const { uid } = visit((one) => allTownspeople(one).find(({ prestige }) => prestige > 20)!);

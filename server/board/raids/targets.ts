@@ -28,7 +28,14 @@ export function neighbours(visit: Visit, chosen: number[] = []): Person[] {
   return [...apart, ...alike];
 }
 
-/** Now and then a friend or a member of the guild has a place, if the towns are alike. Players come before townspeople. */
+/** Their uids in a random order, players before townspeople. */
+export const playersFirst = ({ random }: Visit, people: readonly { uid: number }[]) =>
+  random
+    .shuffle(people)
+    .map(({ uid }) => uid)
+    .sort((a, b) => Number(isTownsperson(a)) - Number(isTownsperson(b)));
+
+/** Now and then a friend or a member of the guild has a place, if the towns are alike. */
 function companion(visit: Visit): number[] {
   const { player, random } = visit;
   if (!random.chance(targets.companion)) return [];
@@ -37,11 +44,7 @@ function companion(visit: Visit): number[] {
   const alike = [...friendsOf(visit), ...members].filter(
     ({ uid, prestige }) => uid !== player.uid && Math.max(prestige, own) <= targets.alike * Math.min(prestige, own),
   );
-  const players = alike.filter(({ uid }) => !isTownsperson(uid));
-  return random
-    .shuffle(players.length ? players : alike)
-    .slice(0, 1)
-    .map(({ uid }) => uid);
+  return playersFirst(visit, alike).slice(0, 1);
 }
 
 /**

@@ -12,7 +12,7 @@ import { guildOf } from "../../guild/guilds.ts";
 import { friendsOf, isFriend } from "../../social/friends/friendships.ts";
 import { otherPlayer } from "../../social/otherPlayer.ts";
 import { isBeginner } from "../../town/visit.ts";
-import { neighbours, takeChoice } from "../raids/targets.ts";
+import { neighbours, playersFirst, takeChoice } from "../raids/targets.ts";
 import { redBags } from "./tables.ts";
 
 interface RedBags {
@@ -31,14 +31,15 @@ const { minutes, whileAway, mostWaiting } = redBags.fromTownspeople;
 
 /** Some friends, some guild members, and strangers for the remaining places. */
 function redBagCandidates(visit: Visit): RedBagCandidate[] {
-  const { player, random } = visit;
-  const members = (guildOf(visit)?.members ?? []).map(({ uid }) => uid).filter((uid) => uid !== player.uid);
+  const { player } = visit;
+  const members = (guildOf(visit)?.members ?? []).filter(({ uid }) => uid !== player.uid);
   const known = [
-    ...random.shuffle(friendsOf(visit).map(({ uid }) => uid)).slice(0, redBags.friends),
-    ...random.shuffle(members).slice(0, redBags.guildMembers),
+    ...playersFirst(visit, friendsOf(visit)).slice(0, redBags.friends),
+    ...playersFirst(visit, members).slice(0, redBags.guildMembers),
   ];
   const chosen = new Set([...known, ...neighbours(visit, known).map(({ uid }) => uid)]);
-  const tieTo = (uid: number) => (isFriend(visit, uid) ? "fromFriend" : members.includes(uid) ? "fromGuild" : "");
+  const isMember = (uid: number) => members.some((member) => member.uid === uid);
+  const tieTo = (uid: number) => (isFriend(visit, uid) ? "fromFriend" : isMember(uid) ? "fromGuild" : "");
   return [...chosen]
     .slice(0, redBags.candidates)
     .flatMap((uid) => findPerson(visit, uid) ?? [])
