@@ -20,9 +20,10 @@ import { UIView } from "#core/view/UIView.tsx";
 import { Button } from "#engine";
 import { damage, foil } from "../../server/board/raids/harm.ts";
 import { advert } from "../../server/board/raids/tables.ts";
-import { bringRedBag } from "../../server/board/redBags/feature.ts";
+import { bringRedBag, sendRedBag } from "../../server/board/redBags/feature.ts";
 import { allTownspeople } from "../../server/core/directory.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
+import { befriend } from "../../server/social/friends/friendships.ts";
 import { followGuide } from "../driver/guides.ts";
 import type { Failure } from "../driver/Network.ts";
 import { Game } from "../driver.ts";
@@ -56,6 +57,23 @@ it.each([[], ["lost"]] as Failure[][])("accepts a townsperson's red bag on the i
   if (!failures.length) await game.closeRewards("ComReward2");
   await game.until(() => !game.find("RedbagGain") && !game.find("RedbagHead"), 30);
   expect(LoginData.receiveRedBagList).toEqual([]);
+});
+
+it.each([
+  [0, "一点心意"],
+  [1, "谢谢你之前送我的礼盒"],
+])("has a friend who got %d red bags before say: %s", async (sent, words) => {
+  game.onServer((visit) => {
+    const friend = visit.of(allTownspeople(visit)[0]!.uid)!;
+    befriend(visit, friend);
+    visit.player.redBags.sent[friend.player.uid] = sent;
+    sendRedBag(friend, visit, { energy: 1 });
+  });
+  (await game.see("BtnRedbag")).getComponent(Button)?.onClick?.();
+  await game.see("RedbagGain");
+  expect(game.text("RedbagGain")).toContain(words);
+  await game.tap("RedbagGain/BtnGot");
+  await game.closeRewards("ComReward2");
 });
 
 it("buys a warrant card once when the shop's reply is lost", async () => {

@@ -66,7 +66,7 @@ export class RedbagGain extends BaseView<"RedbagGain"> {
     this.rows.add(
       <ItemRow tile={<ComHead data={bag} />}>
         <Name name="NameLabel" string={friend.name} />
-        <Line text={bag.isFriend ? "ui_main80" : "ui_main79"} />
+        <Line text={!bag.isFriend ? "ui_main79" : sendHimRedbag > 0 ? "ui_main80" : "redbag_first"} />
       </ItemRow>,
     );
     this.rows.add(<Count name="ToHim" text="ui_main82" count={sendHimRedbag} />);
