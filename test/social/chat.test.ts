@@ -197,7 +197,8 @@ it("draws as few rows for 1,000 messages as for 20, and keeps the reader's place
 it("lights the dot while closed, and the preview leads to the private conversation", async () => {
   await game.tap("ChatView/BtnClose");
   expect(chat.redPoint).toBe(false);
-  game.onServer((visit) => visit.of(1002)!.player.blackIds.pop());
+  await other.send("/friend/cancel-block", { fid: 1001 });
+  await game.until(() => previewText(LoginData.worldChatMsg.at(-1)!).endsWith("把您移出黑名单"));
   for (const msg of ["back", "again"]) await other.send("/chat/send-private-msg", { fid: 1001, msg });
   await game.play(1.5);
   expect(chat.redPoint).toBe(true);

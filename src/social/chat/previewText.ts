@@ -7,7 +7,8 @@ import { composeParts, parseMessage, shortenParts } from "./emoji.ts";
 import type { PreviewLine } from "./wire.ts";
 import { Channel, ChatType } from "./wireKinds.ts";
 
-const giftTexts: Partial<Record<ChatType, TextKey>> = {
+const cardTexts: Partial<Record<ChatType, TextKey>> = {
+  [ChatType.ChatMsgCancelBlockByFriend]: "chat_unblockedYou",
   [ChatType.ChatMsgRequestSendJigsaw]: "guild268",
   [ChatType.ChatMsgRevokeSendJigsaw]: "guild269",
   [ChatType.ChatMsgAgreeSendJigsaw]: "guild270",
@@ -26,8 +27,8 @@ function bodyOf(line: PreviewLine): string {
   if (type === ChatType.WorldMsgPetMating) return msg || text;
   if (chatType !== Channel.private) return text;
   if (!privateMsg) return msg || (content ? text : i18n.t("ui_chat27"));
-  const gift = giftTexts[privateMsg.type];
-  return gift ? i18n.t(gift, { 1: textOfMessage(privateMsg) }) : msg || i18n.t("ui_chat27");
+  const card = cardTexts[privateMsg.type];
+  return card ? i18n.t(card, { 1: textOfMessage(privateMsg) }) : msg || i18n.t("ui_chat27");
 }
 
 /** A player's name, or the remark that they were given, cut to a width. */
