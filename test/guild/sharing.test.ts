@@ -6,6 +6,7 @@ import { fruitsHeld } from "#guild/asks/requests.ts";
 import { guildGiftBoxData } from "#guild/boxes/record.ts";
 import { guild } from "#guild/guild.ts";
 import { guildTaskData } from "#guild/tasks/record.ts";
+import { signing } from "../../server/guild/hall/tables.ts";
 import { taskKinds } from "../../server/guild/tasks/tables.ts";
 import { Game } from "../driver.ts";
 
@@ -21,6 +22,13 @@ beforeAll(async () => {
 afterAll(() => game.stop());
 
 const lastAsk = () => game.findAll("Chat/GuildAskRow").sort((a, b) => a.worldBox.y - b.worldBox.y)[0]!;
+
+it("shows at once what another member's signature adds to the activity", async () => {
+  const { exp } = guild.guildData;
+  await fellow.send("/guild/sign", {});
+  await game.until(() => guild.guildData.exp === exp + signing.exp);
+  expect(game.text("GuildMainView/Activity")).toContain(String(exp + signing.exp));
+});
 
 it("draws in the shop, which cannot be closed during the run", async () => {
   await game.tapInTurn("Hall/BtnShop");

@@ -13,7 +13,6 @@ export const guildHall: Feature = {
         guild.guildData.signCnt = signCnt;
         EventCenter.dispatchEvent(EventConst.RefreshGuildHallBaseInfo);
       },
-      isWhole: true,
     },
   },
 };
