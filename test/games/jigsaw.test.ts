@@ -4,6 +4,7 @@ import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { UIView } from "#core/view/UIView.tsx";
+import type { Vec2 } from "#engine";
 import { cells } from "../../server/board/tables.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
@@ -43,6 +44,23 @@ it("takes pieces out and puts them back; a universal one fills only an empty slo
   await placeUniversal(7);
   expect([record().pieces[4], record().pieces[6], record().nbJigsaw]).toEqual([1, 2, 2]);
   expect(game.sent("/jigsaw/update")).toHaveLength(4);
+});
+
+it("keeps the universal mode and the placed piece at double taps", async () => {
+  const doubleTap = async (place: Vec2) => {
+    await game.tapAt(place);
+    await game.play(0.1);
+    await game.tapAt(place);
+  };
+  const { nbJigsaw } = record();
+  const slot = record().pieces.indexOf(0) + 1;
+  await doubleTap((await game.row("JigsawView/PieceList", 0)).toWorld());
+  expect(game.find("JigsawView/nbJigsawMask")).not.toBeNull();
+  await game.play(1);
+  await doubleTap(game.find(`JigsawView/Slot${slot}`)!.toWorld());
+  expect([record().pieces[slot - 1], record().nbJigsaw]).toEqual([2, nbJigsaw - 1]);
+  await game.play(2);
+  await game.tap(`JigsawView/Slot${slot}`);
 });
 
 it("asks the world for a piece, and counts the cool-down while the menu is closed", async () => {

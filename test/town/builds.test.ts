@@ -294,6 +294,10 @@ it("leads whoever wants to upgrade a burning shop to the damage, and speeds the 
     await game.tapAt(place);
     await game.until(() => getNowTrash().length === left);
     await game.play(3);
+    if (!left) continue;
+    // The fire is out; its repair can be hurried while the list still shows.
+    await game.tapInTurn("BuildFixTip", "BuildFixView/BtnClose");
+    expect(game.find("BuildTrashView")).not.toBeNull();
   }
   expect([LoginData.gold < gold, LoginData.gold]).toEqual([true, server().gold]);
   // Nothing is left to be cleared: the player goes on building.

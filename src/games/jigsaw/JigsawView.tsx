@@ -22,7 +22,7 @@ import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { type Button, clock, fill, guard, Node, Skeleton, Sprite, type Vec2 } from "#engine";
+import { Button, clock, fill, guard, lastTouch, Node, Skeleton, Sprite, use, type Vec2 } from "#engine";
 import { askWorld } from "./askWorld.ts";
 import { JigsawItem } from "./JigsawItem.tsx";
 import { flightSeconds, JigsawPicture, jigsawsPos } from "./JigsawPicture.tsx";
@@ -82,7 +82,8 @@ export class JigsawView extends BaseView {
         ref={(mask) => (this.nbJigsawMask = mask)}
         margins={fill}
         active={false}
-        touch={{ end: (touch) => this.closeNBJigsawUse(touch) }}
+        // A button, so that the second tap of a double tap neither ends the mode at once nor takes the piece out again.
+        components={[use(Button, { onClick: () => this.closeNBJigsawUse(lastTouch), sound: null, pressedScale: 1 })]}
       >
         <HollowOut ref={(shade) => (this.shade = shade)} block="none" margins={fill} opacity={170} />
         <Caption text="ui_jigsaw15" fontSize={36} y={-390} />

@@ -95,7 +95,12 @@ function goalCard() {
   const card = nodeIn(entryNode("newGoalNode"), "Info");
   return card?.activeInTree ? card : null;
 }
-const isOnGoalCard = (place: Vec2) => goalCard()?.hit(place) ?? false;
+/** The count-down of a repair in the close-up stays one too. */
+const isOnRepair = (place: Vec2) =>
+  ComponentManager._ins.IslandComponent?.nodeMaps
+    .get("effectNode")
+    ?.children.some((node) => node.name === "BuildFixTip" && node.hit(place)) ?? false;
+const isOnButton = (place: Vec2) => (goalCard()?.hit(place) ?? false) || isOnRepair(place);
 /** What keeps a close-up's roof and sign clear of the card. */
 const cardRoom = 70;
 
@@ -123,13 +128,13 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
     let isMeant = false;
     const begin = () => (isMeant = !this.isAside);
     const leave = (touch: Touch) => {
-      if (isOnGoalCard(touch.start) || !isMeant || !isTap(touch)) return;
+      if (isOnButton(touch.start) || !isMeant || !isTap(touch)) return;
       SoundManager._ins.playEffect(SoundType.normal_close_btn);
       onClose();
     };
     return (
       <Node margins={fill} components={[use(MenuCover)]}>
-        <Node margins={fill} touch={{ start: begin, end: leave, swallow: (place) => !isOnGoalCard(place) }} />
+        <Node margins={fill} touch={{ start: begin, end: leave, swallow: (place) => !isOnButton(place) }} />
         {light}
         <Node
           name="View"

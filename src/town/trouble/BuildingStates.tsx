@@ -10,7 +10,7 @@ import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { TimerManager } from "#core/utils/TimerManager.ts";
-import { clock, instantiate, type Node, Sprite, tween, type Vec2 } from "#engine";
+import { Button, clock, instantiate, type Node, Sprite, tween, use, type Vec2 } from "#engine";
 import { type Handlers, IslandPart } from "../island/IslandPart.ts";
 import { playOnce } from "../island/playOnce.tsx";
 import { buildsReplaced, islandData, refreshBuildInfo } from "../model/IslandProxy.ts";
@@ -226,7 +226,11 @@ export class BuildingStates extends IslandPart {
       const shop = Number(/^paste(\d+)$/.exec(name)?.[1]);
       if (!shop) continue;
       const isPasted = islandData.beAd.some(({ id }) => id === shop);
-      this.mark(name, shop, isPasted, () => <Sprite name="BuildAd" src="image/build/paste" />);
+      // A tap opens the clean-up, as on a heap.
+      const onClick = () => EventCenter.dispatchEvent(EventConst.IslandOpenBuilds);
+      this.mark(name, shop, isPasted, () => (
+        <Sprite name="BuildAd" src="image/build/paste" components={[use(Button, { onClick })]} />
+      ));
     }
   }
 

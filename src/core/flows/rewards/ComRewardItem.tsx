@@ -64,6 +64,8 @@ export class ComRewardItem extends BaseItem<Shown> {
     this.newDot.active = type.includes("cardNew");
 
     this.eMostLightNode.node.active = hasGlow;
+    // Its rays reach the neighbours, whose names must stay readable.
+    this.node.order = hasGlow ? -1 : 0;
     if (hasGlow) this.eMostLightNode.src = `image/common/com_quality_light${Math.min(quality, 7)}`;
     this.eLight.node.active = quality > 0;
     this.eLight.src = quality >= 6 ? "image/common/com_more_light" : "image/common/com_light";
