@@ -160,7 +160,8 @@ it("guides the first advert, which nobody stops", async () => {
   advert.stopped = 1;
   onTestFinished(() => void Object.assign(advert, { stopped }));
   await rollOnto("ad");
-  await followGuide(game, GuideAdEvent);
+  // Whom the finger does not point at is as good.
+  await followGuide(game, GuideAdEvent, { at: { 1: async () => game.tap(await game.row("AdView", 1, "ad_btn1")) } });
   expect(game.find("AdActionView/failNode")).toBeNull();
   await game.tap("AdActionView/okBtn");
   await rollEnds();
@@ -190,7 +191,7 @@ it("goes on after a robbery by itself during an auto-roll", async () => {
 
 it("guides the first red bag, and shows the giver their own reward before the board comes back", async () => {
   await rollOnto("redBag");
-  await followGuide(game, GuideRedbagEvent);
+  await followGuide(game, GuideRedbagEvent, { at: { 1: () => game.tap("RedbagNewView/item3") } });
   await game.see("ComReward3");
   await game.play(0.8);
   expect([game.text("ComReward3"), game.find("RedbagNewView")]).toEqual([

@@ -205,7 +205,9 @@ export class NewGuideNode extends BaseView {
   }
 
   private isOpenAt(place: Vec2) {
-    return this.isCanSkip && this.waitsForTarget && Boolean(this.target?.activeInTree && this.target.hit(place));
+    const { info, target } = this;
+    if (!this.isCanSkip || !this.waitsForTarget || !target?.activeInTree) return false;
+    return target.hit(place) || (info?.others ?? []).some((other) => other()?.hit(place));
   }
 
   /** Whether a tap beside the target may do what the player wants instead. */

@@ -6,6 +6,7 @@ import {
   manual,
   margins,
   noFinger,
+  orAnyOf,
   rect,
   says,
   still,
@@ -18,7 +19,16 @@ import { at, chosenBy, either, ownFinger } from "./targets.ts";
 import { unlock } from "./unlocks.ts";
 
 const firstVictim = (view: "AttackView" | "AdView") =>
-  tap(at(view, "baseList", 0, "ad_btn1"), rect, margins(407, 47, 3, 3));
+  tap(
+    at(view, "baseList", 0, "ad_btn1"),
+    rect,
+    margins(407, 47, 3, 3),
+    orAnyOf([1, 2, 3, 4].map((row) => at(view, "baseList", row, "ad_btn1"))),
+  );
+const firstFriend = tap(
+  at("RedbagNewView", "item0"),
+  orAnyOf([1, 2, 3, 4, 5].map((slot) => at("RedbagNewView", `item${slot}`))),
+);
 const firstCard = at("ScratchCardView", "Card0");
 const airport = at("NewDiceView", "AirportNode", "BtnOpen");
 
@@ -35,7 +45,7 @@ export const boardGuides: GuideTables = {
     firstVictim("AdView"),
     talk("guide_ad2", about(either(at("AdActionView", "visitor0"), at("AdActionView", "stopped")))),
   ],
-  [GuideEventType.GuideRedbagEvent]: [talk("guide_redbag1", auto), tap(at("RedbagNewView", "item0"))],
+  [GuideEventType.GuideRedbagEvent]: [talk("guide_redbag1", auto), firstFriend],
   [GuideEventType.GuideStealEvent]: [
     talk("guide_steal1", auto),
     tap(at("StealView", "box1"), margins(0, 60, 0, -20), auto),

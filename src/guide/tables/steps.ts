@@ -13,6 +13,8 @@ export interface GuideStepInfo {
   TargetNode?: Target;
   /** Players also tap this for the target: what its button opens, or who asks for it. */
   picture?: Target;
+  /** What the player may choose instead of the target. */
+  others?: Target[];
   /** Called once when the step comes up, before its target is looked for. */
   onShow?: () => void;
   PassMaskShape: "Rect" | "Circle";
@@ -74,6 +76,7 @@ export const margins = (left: number, top = left, right = left, bottom = top): C
 });
 export const auto: Change = { IsAutoNext: true };
 export const pictured = (picture: Target): Change => ({ picture });
+export const orAnyOf = (others: Target[]): Change => ({ others });
 /** The talker is there at once. */
 export const still: Change = { IsPersonMove: false };
 export const manual: Change = { StepEndType: "Manual" };
