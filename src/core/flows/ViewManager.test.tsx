@@ -130,6 +130,22 @@ it("shows alerts one after another, without duplicates", async () => {
   expect(shown).toEqual(["one", "two"]);
 });
 
+it("brings an alert to the front when something above it asks for another", async () => {
+  const isInFront = () => ui.layerMap.uiLayer.children.at(-1) === ui.getView(ViewType.ComAlert);
+  ViewManager._ins.showAlert({ desc: "first" });
+  await pass();
+  ui.showView(ViewType.ComReward, LayerType.uiLayer, { data: { list: [{ type: "gold", cnt: 1 }] } });
+  await pass();
+  expect(isInFront()).toBe(false);
+  ViewManager._ins.showAlert({ desc: "second" });
+  expect(isInFront()).toBe(true);
+  ui.destroyView(ViewType.ComReward);
+  for (const _ of [1, 2]) {
+    ui.hideView(ViewType.ComAlert);
+    await pass();
+  }
+});
+
 const named = (name: string) => [...stage.root.walk()].filter((node) => node.name === name && node.activeInTree);
 
 it("shows a given list or pets, and leaves the queued rewards alone", async () => {

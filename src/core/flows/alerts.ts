@@ -16,6 +16,8 @@ const alerts: Alert[] = [];
 
 /** Queues an alert, unless one with the same text is waiting or on screen and not answered yet. */
 export async function showAlert(options: AlertOptions, layer: LayerType) {
+  // What has opened over the alert must not hide that it is to be answered first.
+  UIView._ins.raiseView(ViewType.ComAlert);
   if (alerts.some((alert) => !alert.isAnswered && alert.options.desc === options.desc)) return;
   alerts.push({ options, layer });
   if (alerts.length > 1) return;
