@@ -1,6 +1,17 @@
 import { submit } from "#core/flows/claim.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
-import { Caption, colours, Ground, Line, Name, Panel, PetTile, RewardCell, TextButton } from "#core/kit/index.ts";
+import {
+  Caption,
+  colours,
+  Ground,
+  Line,
+  Name,
+  Panel,
+  PetTile,
+  pointOut,
+  RewardCell,
+  TextButton,
+} from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -139,7 +150,7 @@ export class PetsEgressDispatchView extends BaseView<"PetsEgressDispatchView"> {
             size={[124, 148]}
             x={134 * (slot - 2)}
             y={84}
-            components={[use(Button, { onClick: () => this.setSlot(slot) })]}
+            components={[use(Button, { onClick: () => (member ? this.setSlot(slot) : pointOut(this.list.node)) })]}
           >
             {member ? <PetTile data={member} scale={0.62} /> : <Sprite src="image/pets/boost/empty" />}
           </Node>
