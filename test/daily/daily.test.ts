@@ -13,16 +13,14 @@ const game = new Game();
 beforeAll(() => game.start("1001", "veteran"));
 afterAll(() => game.stop());
 
-it("leads to the tasks, collects their points once, and opens a box", async () => {
+it("leads to the tasks, collects one with every quick tap, and opens a box", async () => {
   services.setGuideStep?.(GuideEventType.GuideDayTask, 1);
   services.showGuide?.(GuideEventType.GuideDayTask, 1);
   await followGuide(game, GuideEventType.GuideDayTask);
   const { energy } = LoginData;
-  for (let tasks = 0; tasks < 2; tasks++) {
-    const button = await game.row("TaskPage", 0, "BtnGot");
-    await game.tap(button);
-    await game.play(1.5);
-  }
+  const button = await game.row("TaskPage", 0, "BtnGot");
+  for (let taps = 0; taps < 2; taps++) await game.tap(button);
+  await game.play(1.5);
   expect([game.sent("/daily-task/finish").length, game.text("TaskPage/Score")]).toEqual([2, "30"]);
   await game.tap("TaskPage/Box0");
   await game.takeRewards();

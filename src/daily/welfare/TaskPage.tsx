@@ -141,11 +141,14 @@ export class TaskPage extends TabPage {
   }
 
   private collect({ id }: DailyTask, from: Vec2) {
-    // The row looks ready until its points have landed.
-    if (this.tasks.list.some((task) => task.id === id && task.got)) return;
+    const { list } = this.tasks;
+    // The row looks ready until its points have landed. Meanwhile its taps collect the next ones.
+    const isCollected = list.some((task) => task.id === id && task.got);
+    const task = list.find((one) => (isCollected ? stateOf(one) === "ready" : one.id === id));
+    if (!task) return;
     submit(
       ServerMsg.daily_task_finish,
-      { id },
+      { id: task.id },
       {
         onReply: (reply) => {
           this.take(reply);
