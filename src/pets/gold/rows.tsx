@@ -44,6 +44,7 @@ export function GoldPetSelectItem({ type, data, onClick }: Props) {
   return (
     <ItemRow
       name="GoldPetSelectItem"
+      subject={data.id}
       size={[rowWidth, 150]}
       tile={tile}
       action={action}
