@@ -240,7 +240,12 @@ describe("a push", () => {
     ["attack:success", { ...attack, islandId: 2 }, "~RefreshAttackNode"],
     ["attack:success", { ...attack, status: "1" }, "fault"],
     ["guild:chat", { type: 47, content: "7" }, "", { guild: { gid: 1 } }],
-    ["guild:chat", { type: 48, content: "7" }, "~RefreshRaceTaskEnter !guild202", { guild: { gid: 0, name: "" } }],
+    [
+      "guild:chat",
+      { type: 48, content: "7" },
+      "~GuildRequestOver ~RefreshRaceTaskEnter !guild202",
+      { guild: { gid: 0, name: "" } },
+    ],
     ["guild:chat", { type: 54, uid: 9 }, "~RefreshAttackNode"],
     ["guild:dot-member", "", "~refreshGuildRed", { guild: { guildEnterDot: 1 } }],
     ["race:task-val", "3/10", "~RefreshRaceTaskEnter ~BalloonGuildRefreshTaskVal", { race: { nowVal: 3, val: 10 } }],

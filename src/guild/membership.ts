@@ -41,6 +41,7 @@ export function leaveGuild() {
   Object.assign(LoginData.guild, { gid: 0, name: "", guildEnterDot: 0 });
   LoginData.race.raceDot = [0, 0, 0];
   EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
+  EventCenter.dispatchEvent("GuildRequestOver");
   GuildProxy.destoryAllView();
   // The chat may show the guild's channel.
   guild.guildChatList = [];

@@ -18,6 +18,7 @@ import { formatNumExp } from "#core/utils/numbers.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button } from "#engine";
+import { ChatType } from "#social/chat/wireKinds.ts";
 import { damage, foil } from "../../server/board/raids/harm.ts";
 import { advert } from "../../server/board/raids/tables.ts";
 import { bringRedBag, sendRedBag } from "../../server/board/redBags/feature.ts";
@@ -131,6 +132,14 @@ it("shows only the new culprit after navigation has closed the details, and a gu
   UIView._ins.closeAllView();
   await game.play(1);
   expect(game.find("NoticeBanner")).toBeNull();
+});
+
+it("takes a guild request off the notice bar once somebody has helped", async () => {
+  const line = { id: 9001, type: ChatType.ChatGuildMsgAsking, uid: 1002, name: "A", content: "1" };
+  game.server.push(1001, "guild:chat", line, line.uid);
+  await game.see("NoticeBanner");
+  game.server.push(1001, "guild:help", line.id, line.uid);
+  await game.until(() => !game.find("NoticeBanner"));
 });
 
 it("guides the first attack, which hits the wanted enemy and pays by the bet", async () => {

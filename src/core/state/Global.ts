@@ -12,9 +12,11 @@ export interface RewardEntry {
   rare?: number;
 }
 
-/** Another player's raid on this town, for the notice bar. */
+/** Another player's raid on this town, or a request in the guild's chat, for the notice bar. */
 export interface AttackMessage {
   typeIcon: "attack" | "ad" | "fruit" | "jigsaw";
+  /** The chat line of a request. */
+  id?: number;
   isSuccess?: boolean;
   msgId?: number;
   content?: string;

@@ -1,3 +1,4 @@
+import { EventCenter } from "#core/EventCenter.ts";
 import type { SocketMessage } from "#core/net/wire.ts";
 import { isOwnMessage } from "#social/chat/ChatProxy.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
@@ -8,7 +9,10 @@ import { guild } from "../guild.ts";
  * The states of a request's line in the guild's chat.
  */
 
-export const cancelAsk = (id: number) => changeLine(id, (line) => (line.type = ChatType.ChatGuildMsgAskCancel));
+export function cancelAsk(id: number) {
+  EventCenter.dispatchEvent("GuildRequestOver", id);
+  changeLine(id, (line) => (line.type = ChatType.ChatGuildMsgAskCancel));
+}
 
 /** No push tells of a collected piece, so the asker's client changes the line itself. */
 export function markCollected(slotId: number) {
@@ -16,7 +20,8 @@ export function markCollected(slotId: number) {
   if (own?.id) changeLine(own.id, (line) => (line.type = ChatType.ChatGuildMsgAskGot));
 }
 
-export const helpAsk = (id: number, { fromUid }: SocketMessage) =>
+export function helpAsk(id: number, { fromUid }: SocketMessage) {
+  EventCenter.dispatchEvent("GuildRequestOver", id);
   changeLine(id, (line) => {
     const isFruit = line.type === ChatType.ChatGuildMsgFruitAsking;
     line.type = isFruit ? ChatType.ChatGuildMsgFruitAsked : ChatType.ChatGuildMsgAskForHelp;
@@ -24,3 +29,4 @@ export const helpAsk = (id: number, { fromUid }: SocketMessage) =>
     const slot = guild.guildData.slotList.find((slot) => slot.id === line.slotId);
     if (slot && !isFruit && isOwnMessage(line)) slot.fid = fromUid;
   });
+}

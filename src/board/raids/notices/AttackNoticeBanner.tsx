@@ -1,5 +1,5 @@
 import { Served } from "#core/data/served.ts";
-import { EventCenter } from "#core/EventCenter.ts";
+import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Caption, Fit, Ground, Name } from "#core/kit/index.ts";
 import { ask } from "#core/net/ask.ts";
@@ -22,6 +22,8 @@ declare module "#core/feature.ts" {
     RefreshAttackNode:
       | ((AttackReport | AdReport) & { typeIcon: "attack" | "ad"; isSuccess: boolean })
       | (GuildChatLine & { typeIcon: "fruit" | "jigsaw" });
+    /** Nobody can help any more with the request of this chat line, or, without a number, with any of the guild's. */
+    GuildRequestOver: number | undefined;
   }
 }
 
@@ -53,8 +55,15 @@ async function showRaid({ typeIcon, msgId = 0 }: AttackMessage) {
   openView(ViewType.AttackInfoView, { incident, typeIcon: typeIcon === "ad" ? "ad" : "attack" });
 }
 
-/** The main screen's banner for raids on the town and for the guild's requests. Each notice stays until it is tapped. */
+/**
+ * The main screen's banner for raids on the town and for the guild's requests. Each notice stays until it is tapped; a
+ * request goes too when it needs no more help.
+ */
 export class AttackNoticeBanner extends Component {
+  private readonly handlers: Handlers = {
+    [EventConst.RefreshAttackNode]: this.refreshAttackNode,
+    GuildRequestOver: this.endRequest,
+  };
   private queue = new NoticeQueue();
   private slide = use(DialogAction, { effect: "slideIn", side: "left", duration: 0.3 });
   private content = <Node />;
@@ -79,11 +88,11 @@ export class AttackNoticeBanner extends Component {
   }
 
   override onLoad() {
-    EventCenter.onEvent(EventConst.RefreshAttackNode, this.refreshAttackNode, this);
+    EventCenter.onEvents(this.handlers, this);
   }
 
   override onDestroy() {
-    EventCenter.offEvent(EventConst.RefreshAttackNode, this.refreshAttackNode, this);
+    EventCenter.offEvents(this.handlers, this);
   }
 
   /** Drops all notices, the shown one too. */
@@ -121,12 +130,22 @@ export class AttackNoticeBanner extends Component {
     if (!notice) return;
     if (isRaid(notice)) {
       guard(() => showRaid(notice));
+      queue.next();
     } else {
       DataProxy.gotoAimNew("chat_guild");
       queue.dropGuildRequests();
     }
-    queue.next();
-    if (queue.shown) this.slideIn();
+    this.showNext();
+  }
+
+  private endRequest(id: number | undefined) {
+    const { shown } = this.queue;
+    this.queue.dropGuildRequests(id);
+    if (this.queue.shown !== shown) this.showNext();
+  }
+
+  private showNext() {
+    if (this.queue.shown) this.slideIn();
     else this.slide.effectOut(() => (this.banner.active = false));
   }
 }

@@ -8,3 +8,16 @@ it("shows raids first, and brings back the guild request that one has displaced"
   for (; queue.shown; queue.next()) shown.push(queue.shown.typeIcon);
   expect(shown).toEqual(["attack", "ad", "jigsaw", "fruit"]);
 });
+
+it("drops the guild's requests that are over, the shown one too, and keeps the raids", () => {
+  const queue = new NoticeQueue();
+  queue.add({ typeIcon: "jigsaw", id: 1 });
+  queue.add({ typeIcon: "fruit", id: 2 });
+  queue.dropGuildRequests(1);
+  expect(queue.shown).toEqual({ typeIcon: "fruit", id: 2 });
+  queue.add({ typeIcon: "attack" });
+  queue.dropGuildRequests();
+  expect(queue.shown).toEqual({ typeIcon: "attack" });
+  queue.next();
+  expect(queue.shown).toBeUndefined();
+});

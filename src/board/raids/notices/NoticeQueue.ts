@@ -24,7 +24,10 @@ export class NoticeQueue {
     this.shown = undefined;
   }
 
-  dropGuildRequests() {
-    Global.attackMsgList = Global.attackMsgList.filter(isRaid);
+  /** Drops the request of this chat line, or all of the guild's, the shown one too. */
+  dropGuildRequests(id?: number) {
+    const stays = (notice: AttackMessage) => isRaid(notice) || (id !== undefined && notice.id !== id);
+    Global.attackMsgList = Global.attackMsgList.filter(stays);
+    if (this.shown && !stays(this.shown)) this.next();
   }
 }
