@@ -105,9 +105,13 @@ it("closes the details of a pet that has moved although the answer was lost", as
   await press(game, "PetRecycleView/BtnClose");
 });
 
-it("shows the prestige of a training on the resource bar after leaving the home", async () => {
+it("trains once for a double tap, and shows the prestige on the resource bar after leaving the home", async () => {
   const { prestige } = LoginData;
-  await press(game, ["PetNewView/ePetList", 10], "PetInfoView/BtnUpQuality", "PetUpQualityView/BtnTrain");
+  const trained = game.sent("/pet/train/train").length;
+  await press(game, ["PetNewView/ePetList", 10], "PetInfoView/BtnUpQuality");
+  await game.tapTwice("PetUpQualityView/BtnTrain");
+  await game.play(0.5);
+  expect([game.sent("/pet/train/train").length - trained, game.find("ChatHornView")]).toEqual([1, null]);
   await press(game, "PetUpQualityView/BtnClose", "PetInfoView/BtnBack", "PetNewView/BtnBack");
   await game.play(2);
   expect(LoginData.prestige).toBeGreaterThan(prestige);

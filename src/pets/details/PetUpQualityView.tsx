@@ -70,6 +70,8 @@ export class PetUpQualityView extends BaseView<"PetUpQualityView"> {
     const { species, quality, qualityLvl, score, lvls, trainNext, upgradeQualityNeed } = this.data;
     const [nextQuality, nextPlus, nextScore, nextTop, bonus, nextBonus] = trainNext;
     this.action.string = this.data.upgradeQualityBtnName;
+    // Each grade costs a lot: a double tap pays for one.
+    this.action.node.subject = gradeName(quality, qualityLvl);
     this.condition.active = quality === "SSR";
     this.condition.removeChildren();
     this.condition.add(<TrainingCondition of={adult} count={peersOf(adult)} limit={pet.Data.canTrainLimit} />);
