@@ -13,7 +13,7 @@ import { noOrder } from "../../server/board/fruit/order.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
-import { openOrder } from "./airport.ts";
+import { lookAtAirport, openOrder } from "./airport.ts";
 
 const game = new Game();
 
@@ -53,8 +53,11 @@ it("asks the guild, thanks the helper, packs the rest and buys the plane back", 
     Object.assign(visit.player.bag, { fruit1: 20, fruit2: 20, fruit3: 20, fruit4: 20 });
   });
   await game.until(() => QipanInfoData.fruit.boxes.some(({ status }) => status === FruitBoxStatus.CanThanks));
-  await openOrder(game);
+  // What announces the news leads there too.
+  await lookAtAirport(game);
+  await game.tap("AirportNode/TipBubble");
   await game.see("TipGuildHead");
+  await game.play(1.2);
   for (const button of game.findAll("FruitOrderView/Btn")) {
     await game.tap(button);
     await game.play(0.3);

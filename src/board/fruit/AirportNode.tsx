@@ -110,14 +110,23 @@ export class AirportNode extends Component {
     if (!tipBubble.active) return;
     const { x, y } = node.toWorld();
     const reach = columnWidth + tipBubble.worldBox.width / 2;
-    tipBubble.opacity = x > 0 && x < stage.width ? 255 : 0;
+    const isInSight = x > 0 && x < stage.width;
+    tipBubble.opacity = isInSight ? 255 : 0;
+    tipBubble.getComponent(Button)!.enabled = isInSight;
     tipBubble.x = node.toLocal({ x: clamp(x, reach, stage.width - reach), y }).x;
   }
 
-  private handlers = { [EventConst.RefreshAirportNode]: this.init, [EventConst.RefreshAirportTip]: this.refreshTip };
+  private handlers = {
+    [EventConst.RefreshAirportNode]: this.init,
+    [EventConst.RefreshAirportTip]: this.refreshTip,
+    [EventConst.RefreshFruitOrderBoxs]: this.refreshTip,
+  };
 
   override onLoad() {
-    for (const tip of [this.tipNode, this.tipBubble]) bob(tip, 14, 0.6);
+    for (const tip of [this.tipNode, this.tipBubble]) {
+      bob(tip, 14, 0.6);
+      tip.addComponent(use(Button, { onClick: () => this.onClickBtnFruitOrder() }));
+    }
     this.schedule(() => this.panel.node.active && this.panel.showFlight(QipanInfoData.fruit), 1);
   }
 
