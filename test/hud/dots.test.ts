@@ -67,9 +67,10 @@ function emptyBag({ player: { bag } }: Visit, kinds: RegExp) {
   for (const key of Object.keys(bag)) if (kinds.test(key)) bag[key] = 0;
 }
 
-const withoutTasks = ({ player }: Visit) => {
+const withoutDailyRewards = ({ player }: Visit) => {
   player.tasks = {};
   player.ladders = {};
+  player.signIn.claimed = { 1: 1 };
 };
 
 function withoutCards(visit: Visit) {
@@ -91,15 +92,27 @@ const walks: Walk[] = [
   {
     entry: "main_btn_daily",
     reason: "a finished task",
-    prepare: withoutTasks,
+    prepare: withoutDailyRewards,
     lights: onServer((visit) => visit.did("sendEnergy")),
     clears: () => tapRow("TaskPage", 0, "BtnGot"),
   },
   {
     entry: "main_btn_daily",
+    reason: "a chest of the sign-in",
+    prepare: (visit) => {
+      withoutDailyRewards(visit);
+      visit.player.signIn.claimed = {};
+    },
+    clears: async () => {
+      await game.tapAndWait("DailyWelfareView/Toggle1");
+      await claim("SignPage/Box0");
+    },
+  },
+  {
+    entry: "main_btn_daily",
     reason: "the day's sign-in",
     prepare: (visit) => {
-      withoutTasks(visit);
+      withoutDailyRewards(visit);
       visit.player.signIn.lastDay--;
     },
     clears: async () => {
@@ -223,7 +236,7 @@ const walks: Walk[] = [
   {
     entry: "act_petSmash",
     reason: "a finished task",
-    prepare: withoutTasks,
+    prepare: withoutDailyRewards,
     lights: onServer((visit) => visit.did("roll", 50)),
     clears: async () => {
       await game.tap("PetSmashView/BtnTask");
@@ -233,7 +246,7 @@ const walks: Walk[] = [
   {
     entry: "act_redFlower",
     reason: "a finished task",
-    prepare: withoutTasks,
+    prepare: withoutDailyRewards,
     lights: onServer((visit) => visit.did("spend:energy", 60)),
     clears: async () => {
       await game.tapAndWait("RedFlowerView/Day1");

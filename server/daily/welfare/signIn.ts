@@ -23,6 +23,9 @@ declare module "../../core/state.ts" {
 /** In another time zone, an earlier day may seem to come again. */
 const hasSigned = ({ player }: Visit) => player.signIn.lastDay >= player.day;
 
+const hasChest = ({ player: { signIn } }: Visit) =>
+  signCumulativeConfig.some(({ id, addDay }) => addDay <= signIn.track && !signIn.claimed[id]);
+
 function signRecord(visit: Visit) {
   const { days, track } = visit.player.signIn;
   const todaySign = hasSigned(visit);
@@ -58,7 +61,7 @@ export const signIn = {
     signCumulativeConfig,
   }),
 
-  loginDots: (visit) => ({ [signDotIndex]: flagOf(!hasSigned(visit)) }),
+  loginDots: (visit) => ({ [signDotIndex]: flagOf(!hasSigned(visit) || hasChest(visit)) }),
 
   settled: markSigned,
 

@@ -33,7 +33,7 @@ export class DailyWelfareView extends BaseView<"DailyWelfareView"> {
     const tabs = (
       <Tabs
         names={["ui_sign1", "ui_daily_task1"]}
-        dots={[undefined, "dailyTask"]}
+        dots={["dailySign", "dailyTask"]}
         width={620}
         active={this.hasTasks}
         ref={(group) => (this.pages.tabs = group)}

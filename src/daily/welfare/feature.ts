@@ -46,6 +46,7 @@ export const dailyWelfare: Feature = {
   ],
   dots: {
     daily: () => Boolean(LoginData.dailyTaskDot || LoginData.loginDot[signDotIndex]),
+    dailySign: () => Boolean(LoginData.loginDot[signDotIndex]),
     dailyTask: () => Boolean(LoginData.dailyTaskDot),
   },
   services: { hasDailyTasks },
