@@ -52,7 +52,7 @@ const deeds: [deed: Deed, taps: string[] | (() => Promise<unknown>), prepare?: W
   ["decorate", ["BuildCreateView/BtnBuildShop", "BuildCreateView/offlie_btn"]],
   ["gain:prestige", [...Array(5).fill("BuildLevelUpView/BtnUpgrade"), "BuildLevelUpView/BtnClose"]],
   ["video", ["GetGoldView/BtnVideo"]],
-  ["onlineReward", ["onlineItem/BtnOnline", "OnlineView/BtnGet"], ({ player }) => (player.online.waited = 9_999_999)],
+  ["onlineReward", ["OnlineView/BtnGet"], ({ player }) => (player.online.waited = 9_999_999)],
   ["sendEnergy", ["FriendView/BtnSendAll"]],
   [
     "feed",
