@@ -138,7 +138,8 @@ it("closes the old season and opens the new one, also while the league is open a
 it("guides from the hub to the first fight", async () => {
   services.setGuideStep?.(GuideEventType.GuidePetSmash, 0);
   await game.tap("MainButton/menu_btn_explore");
-  await followGuide(game, GuideEventType.GuidePetSmash);
+  const pickAnother = async () => game.tap(await game.row("PetLineupView/PetList", 2));
+  await followGuide(game, GuideEventType.GuidePetSmash, { at: { 5: pickAnother } });
   await game.play(1);
   expect(game.sent("/pet-fight/match").length).toBe(3);
 });

@@ -17,7 +17,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { formatNumExp } from "#core/utils/numbers.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { Button } from "#engine";
+import { Button, stage } from "#engine";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { damage, foil } from "../../server/board/raids/harm.ts";
 import { advert } from "../../server/board/raids/tables.ts";
@@ -25,7 +25,7 @@ import { bringRedBag, sendRedBag } from "../../server/board/redBags/feature.ts";
 import { allTownspeople } from "../../server/core/directory.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
 import { befriend } from "../../server/social/friends/friendships.ts";
-import { followGuide } from "../driver/guides.ts";
+import { followGuide, guideView } from "../driver/guides.ts";
 import type { Failure } from "../driver/Network.ts";
 import { Game } from "../driver.ts";
 import { landOn } from "./landOn.ts";
@@ -180,8 +180,14 @@ it("guides the first advert, which nobody stops", async () => {
 it("guides the first robbery, and counts up what the server has paid", async () => {
   const { gold } = LoginData;
   await rollOnto("steal");
-  await followGuide(game, GuideStealEvent, { until: 3 });
-  for (const safe of ["box4", "box2", "box3"]) await game.tap(`StealView/${safe}`);
+  // Any safe will do, and the guide goes on about the open one.
+  const opens = () => game.tap("StealView/box2");
+  const reads = async () => {
+    await game.until(() => guideView()?.target?.name === "box2");
+    await game.tapAt(stage.centre);
+  };
+  await followGuide(game, GuideStealEvent, { until: 3, at: { 1: opens, 2: reads } });
+  for (const safe of ["box4", "box1", "box3"]) await game.tap(`StealView/${safe}`);
   await game.see("StealView/btnClose");
   const paid = QipanInfoData.stealInfo?.success ? formatNumExp(LoginData.gold - gold) : "";
   expect([game.findAll("StealView/boxLabel").length, game.text("stealGoldLabel")]).toEqual([3, paid]);

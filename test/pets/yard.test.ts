@@ -6,6 +6,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { distance, tween } from "#engine";
 import { pet } from "#pets/model/PetsProxy.ts";
+import { PetGuideStep } from "#pets/nursery/guide.ts";
 import { takePushedPet } from "#pets/pairing/context.ts";
 import { PetsMap } from "#pets/yard/PetsMap.ts";
 import type { PetsView } from "#pets/yard/PetsView.tsx";
@@ -33,7 +34,9 @@ it("walks the pet guide, whose two dogs stand in for the others until the pairin
   openYard();
   await followGuide(game, GuideEventType.GuidePet, { until: 10 });
   expect(game.findAll("PetsView/PetsItem")).toHaveLength(2);
-  await followGuide(game, GuideEventType.GuidePet);
+  // The parents may be chosen in any order.
+  const chooseOther = async () => game.tap(await game.row("PetsPairView/PetList", 1));
+  await followGuide(game, GuideEventType.GuidePet, { at: { [PetGuideStep.firstParent]: chooseOther } });
   expect(game.findAll("PetsView/PetsItem")).toHaveLength(pet.Data.adultList.length);
   UIView._ins.closeAllView();
   await game.play(1);

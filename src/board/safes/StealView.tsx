@@ -98,6 +98,11 @@ export class StealView extends BaseView {
     EventCenter.dispatchEvent(EventConst.RefreshStealInfo, true);
   }
 
+  /** The safe that the guide talks about: the open one, or any when a restart has cut the robbery short. */
+  getGuideNode() {
+    return this.safes.find(({ isOpen }) => isOpen)?.node ?? this.safes[0]!.node;
+  }
+
   private wiggleOne() {
     const shut = this.safes.filter(({ isOpen }) => !isOpen);
     if (shut.length > 1) anyOf(shut)!.wiggle();

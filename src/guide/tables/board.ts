@@ -29,6 +29,12 @@ const firstFriend = tap(
   at("RedbagNewView", "item0"),
   orAnyOf([1, 2, 3, 4, 5].map((slot) => at("RedbagNewView", `item${slot}`))),
 );
+const firstSafe = tap(
+  at("StealView", "box1"),
+  margins(0, 60, 0, -20),
+  orAnyOf([2, 3, 4].map((number) => at("StealView", `box${number}`))),
+  auto,
+);
 const firstCard = at("ScratchCardView", "Card0");
 const airport = at("NewDiceView", "AirportNode", "BtnOpen");
 
@@ -48,8 +54,8 @@ export const boardGuides: GuideTables = {
   [GuideEventType.GuideRedbagEvent]: [talk("guide_redbag1", auto), firstFriend],
   [GuideEventType.GuideStealEvent]: [
     talk("guide_steal1", auto),
-    tap(at("StealView", "box1"), margins(0, 60, 0, -20), auto),
-    talk("guide_steal2", about(at("StealView", "box1")), still),
+    firstSafe,
+    talk("guide_steal2", about(chosenBy("StealView")), still),
     talk("guide_steal3", about(at("StealView", "stealGoldLabel")), still, auto),
     tap(at("StealView", "btnClose"), wayOut),
   ],

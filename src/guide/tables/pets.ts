@@ -1,12 +1,31 @@
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { auto, type GuideTables, margins, pictured, rect, says, still, talk, tap, undimmed, wayOut } from "./steps.ts";
-import { at, chosenBy, either, exploreRow } from "./targets.ts";
+import {
+  auto,
+  type GuideTables,
+  margins,
+  orAnyOf,
+  pictured,
+  rect,
+  says,
+  still,
+  talk,
+  tap,
+  undimmed,
+  wayOut,
+} from "./steps.ts";
+import { at, chosenBy, either, exploreRow, type Target } from "./targets.ts";
 import { unlock } from "./unlocks.ts";
 
 const firstBed = tap(
   either(chosenBy("PetNewView"), chosenBy("PetsView")),
   pictured(either(at("PetNewView", "BtnBed"), at("PetNewView", "PetsAdornBedItem"))),
 );
+
+const dog = (place: number) => at("PetsPairView", "PetList", place);
+const isFirstChosen = at("PetsPairView", "PetList", 0, "Checked");
+/** Either dog may be chosen first. */
+const dogLeft: Target = () => dog(isFirstChosen() ? 1 : 0)();
+const fighter = (place: number) => at("PetLineupView", "PetList", place);
 
 /** Feeding and breeding the first pets, and the first pet battle. */
 export const petGuides: GuideTables = {
@@ -22,8 +41,8 @@ export const petGuides: GuideTables = {
     tap(at("PetsCultivatingFinishView", "BtnClose"), undimmed, wayOut),
     talk("guide_pets5", still, auto),
     firstBed,
-    tap(at("PetsPairView", "PetList", 0), rect, auto),
-    tap(at("PetsPairView", "PetList", 1), rect, auto),
+    tap(dog(0), rect, orAnyOf([dog(1)]), auto),
+    tap(dogLeft, rect, auto),
     tap(at("PetsPairView", "BtnPair")),
     talk("guide_pets6", still, auto),
   ],
@@ -33,7 +52,7 @@ export const petGuides: GuideTables = {
     talk("guide_petMatch2", auto),
     tap(at("PetSmashView", "BtnLineup")),
     talk("guide_petMatch3", auto),
-    tap(at("PetLineupView", "PetList", 0), auto),
+    tap(fighter(0), orAnyOf([1, 2, 3, 4, 5].map(fighter)), auto),
     talk("guide_petMatch4", auto),
     tap(at("PetLineupView", "OnKeyBtn"), auto),
     talk("guide_petMatch5", auto),
