@@ -1,4 +1,7 @@
+import type { DiceGridType } from "#board/wire.ts";
 import type { GuideEventType } from "#core/tables/GuideEventType.ts";
+import type { Visit } from "../../../server/core/visit.ts";
+import { landOn } from "../../board/landOn.ts";
 import type { Newcomer } from "./Newcomer.ts";
 
 /** Plays on, and restarts the game at each guide step that comes for the first time. Returns the last client's player. */
@@ -11,11 +14,12 @@ export async function playWhile(player: Newcomer, isOn: (player: Newcomer) => bo
   return current;
 }
 
-/** Goes to the view of a lesson that a restart has cut short, until it is over. */
+/** Goes to the view of a lesson that a restart has cut short, until it is over. `prepare` runs before each visit. */
 export async function finishLesson(
   player: Newcomer,
   guide: keyof typeof GuideEventType,
   way: string[],
+  prepare?: (visit: Visit) => void,
 ): Promise<Newcomer> {
   // Whatever else is going on comes first.
   player.turnsUnled = 0;
@@ -25,14 +29,27 @@ export async function finishLesson(
       throw new Error(
         `${guide} does not go on. Its steps: ${current.trail.filter((place) => place.includes(guide)).join("; ")}`,
       );
+    if (prepare) current.game.onServer(prepare);
     await current.goto(way);
     current = await playWhile(current, ({ turnsUnled }) => turnsUnled < 15);
   }
   return current;
 }
 
+const cellOf: Record<string, DiceGridType> = {
+  GuideAttackEvent: "attack",
+  GuideStealEvent: "steal",
+  GuideRedbagEvent: "redBag",
+};
+
 /** The lesson of a cell that a restart has cut short goes on when the dice lead there again. */
-export function finishCells(player: Newcomer): Promise<Newcomer> {
+export async function finishCells(player: Newcomer): Promise<Newcomer> {
+  let current = player;
+  for (const name of player.unfinishedGuides) {
+    const guide = name.split(" ")[0] as keyof typeof GuideEventType;
+    const cell = cellOf[guide];
+    if (cell) current = await finishLesson(current, guide, ["dice", "BtnRoll"], (visit) => landOn(visit, cell));
+  }
   let turns = 0;
-  return playWhile(player, ({ unfinishedGuides }) => unfinishedGuides.length > 0 && turns++ < 2000);
+  return playWhile(current, ({ unfinishedGuides }) => unfinishedGuides.length > 0 && turns++ < 2000);
 }
