@@ -54,7 +54,7 @@ const way = { sortId: 1, beginRemain: 0, endRemain: 9, title: "" };
 
 it.each<[string, Partial<LoginReply>, string]>([
   ["nothing", {}, ""],
-  ["a reward of the day", lightAt(4), "daily"],
+  ["the daily sign-in", lightAt(4), "daily dailySign"],
   ["mail", { mailDot: 1 }, "mail menu"],
   ["a better place", { rankDotNew: [0, 3] }, "menu rank"],
   ["a friend", { friend: { donateDot: 0, requestDot: 1 } }, "friend friendRequest menu"],
