@@ -69,6 +69,8 @@ const buildFacility: Habit = async ({ game, purse, turnsInView }, view) => {
   const finger = game.find("FingerItem", view);
   if (!finger && turnsInView < 4) return game.play(0.5);
   if (finger && !isReached() && purse.wanted()) return game.tapAt(finger.toWorld());
+  // The finger points at nothing that the player cannot pay.
+  if (!finger && !isReached() && LoginData.newGoal.gotoNew.startsWith("buildPublic")) purse.fallShort("gold");
   return leave(game, view);
 };
 
