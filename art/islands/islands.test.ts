@@ -32,6 +32,9 @@ test.each(islands)("island $number has every point, walk and picture that the ga
     const found = names.filter((name) => family.test(name)).length;
     expect(found, String(family)).toBe(island.number === 5 ? onIsland5 : count);
   }
+  const tips = names.filter((name) => name.startsWith("buildFixTip"));
+  expect(Math.max(...tips.map((name) => made.points[name]![1])), "the highest repair's button").toBeLessThan(950);
+
   const stops = island.shops.length + 3;
   expect(Object.keys(made.routes.walks)).toHaveLength((stops * (stops + 1)) / 2 - (island.number === 5 ? 0 : 1));
 

@@ -307,6 +307,7 @@ it("leads whoever wants to upgrade a burning shop to the damage, and speeds the 
   const { diamond } = LoginData;
   await game.play(1);
   await game.tap("BuildFixTip");
+  expect(game.text("BuildFixView")).toContain("火已经灭了");
   await game.tap("BuildFixView/fixPay");
   await game.tap("ComAlert/BtnConfirm");
   await game.until(() => !game.find("BuildFixView") && !game.find("BuildFixTip"));

@@ -1,9 +1,12 @@
 import type { Pictures } from "../../draw/index.ts";
 import type { LayoutNode, Points } from "../format.ts";
-import type { Spot } from "../ground.ts";
+import { mapHeight, type Spot } from "../ground.ts";
 import type { Island } from "../island.ts";
 import type { Standing } from "../layers.ts";
 import { round } from "./nodes.ts";
+
+/** Higher up, a repair's button would lie under the resource bar however far the player scrolls. */
+const highestButton = mapHeight / 2 - 225;
 
 /** How many levels a public facility has. */
 export const levels = 6;
@@ -53,7 +56,7 @@ export class Plan {
     ];
     for (const [index, [dx, dy]] of queue.entries()) this.mark(`sort${id}_${index + 1}`, [x + dx * side, y + dy]);
     this.mark(`buildFire${id}`, [x, y + height * 0.36]);
-    this.mark(`buildFixTip${id}`, [x, y + height + 34]);
+    this.mark(`buildFixTip${id}`, [x, Math.min(y + height + 34, highestButton)]);
     this.mark(`buildProgress${id}`, [x, y + height + 10]);
     this.mark(`trash${id}_1`, [x - 122, y - 30]);
     this.mark(`trash${id}_2`, [x + 96, y - 40]);

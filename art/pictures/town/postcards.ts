@@ -10,12 +10,16 @@ const dogOnLawn = (breed: number, x: number, size: number) =>
 
 const coins = (x: number) => heap("coin", [x, 162, 52], [x - 24, 190, 52], [x + 24, 192, 52]);
 
+/** What is left of a fire that has been put out. */
+const smoke = { saturate: 0, lighten: -0.35, opacity: 0.8 };
+
 /** The pictures of the town's dialogs. */
 export default {
   "image/build/image/img1": onLawn(
     "day",
     standingAt(shop(1), 280, 180, 0.56),
-    heap("fire", [214, 84, 76], [350, 88, 70], [284, 58, 100]),
+    heap("cloud", [232, 66, 66, smoke], [338, 60, 60, smoke], [284, 34, 84, smoke]),
+    place("hammer-and-wrench", 374, 170, 84),
     onGround(480, 208, 70),
     place("fire-extinguisher", 480, 164, 96),
     place("construction", 80, 170, 88),
@@ -24,7 +28,7 @@ export default {
     "day",
     onGround(280, 204, 260),
     standingAt(toilets[0]!, 280, 196, 1),
-    heap("sweat-droplets", [396, 120, 84], [164, 124, 76, { flip: true }]),
+    place("hammer-and-wrench", 384, 170, 84),
     place("toolbox", 480, 176, 76),
     place("construction", 80, 170, 88),
   ),

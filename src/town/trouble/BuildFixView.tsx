@@ -13,7 +13,8 @@ import { type Label, Sprite } from "#engine";
 import { fixBuildTimes, islandData, refreshIslandData } from "../model/IslandProxy.ts";
 import { type Building, findBuilding } from "./buildings.ts";
 
-const reasons = ["", "ui_build26", "ui_build27"] as const;
+/** By the harm: once its repair has begun, the fire is out and the leak has stopped. */
+const reasons = ["", "build_fireOut", "build_leakOut"] as const;
 
 declare module "#core/feature.ts" {
   interface Views {
