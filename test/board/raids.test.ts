@@ -60,6 +60,17 @@ it.each([[], ["lost"]] as Failure[][])("accepts a townsperson's red bag on the i
   expect(LoginData.receiveRedBagList).toEqual([]);
 });
 
+it("opens a gift from the news that tell of it", async () => {
+  game.onServer((visit) => bringRedBag(visit, visit.now));
+  await game.see("RedbagHead");
+  await game.tapInTurn("main_btn_menu", "m_news");
+  await game.tap(await game.row("NewsView", 0));
+  await game.tap("RedbagGain/BtnGot");
+  await game.closeRewards("ComReward2");
+  await game.until(() => !game.find("NewsView/Gift") && !game.find("RedbagHead"));
+  await game.tap("NewsView/BtnClose");
+});
+
 it.each([
   [0, "一点心意"],
   [1, "谢谢你之前送我的礼盒"],

@@ -1,10 +1,7 @@
-import { HttpServer } from "#core/net/HttpServer.ts";
-import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { openView } from "#core/view/openView.ts";
 import { Button, Node, Sprite, tween, use } from "#engine";
 import { Portrait } from "../raids/Portrait.tsx";
+import { openRedBag } from "./openRedBag.ts";
 import type { ReceivedRedBag } from "./wire.ts";
 
 /** The sender of a red bag, who waits on the island until it is accepted. `itemID` is the spot. */
@@ -15,7 +12,11 @@ export class RedbagHead extends BaseItem<ReceivedRedBag> {
     return (
       <Node name="RedbagHead">
         {this.figure}
-        <Node name="BtnRedbag" size={[84, 84]} components={[use(Button, { onClick: () => this.showRedbagGain() })]} />
+        <Node
+          name="BtnRedbag"
+          size={[84, 84]}
+          components={[use(Button, { onClick: () => openRedBag(this.data, this.itemID) })]}
+        />
       </Node>
     );
   }
@@ -28,12 +29,5 @@ export class RedbagHead extends BaseItem<ReceivedRedBag> {
     this.figure.removeChildren();
     this.figure.add(<Portrait of={this.data} scale={0.66} />);
     this.figure.add(<Sprite src="image/comIcon/comIcon_redbag3" fit={[48, 48]} x={28} y={-24} />);
-  }
-
-  private showRedbagGain() {
-    const { data, itemID: index } = this;
-    HttpServer._ins.getReq(ServerMsg.friend_interact_show, { fid: data.uid }, (history) =>
-      openView(ViewType.RedbagGain, { ...history, index, data }),
-    );
   }
 }

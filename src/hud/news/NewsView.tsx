@@ -20,6 +20,7 @@ declare module "#core/feature.ts" {
 /** What other players have done to the player's town. */
 export class NewsView extends BaseView<"NewsView"> {
   override readonly hasBanner = true;
+  override readonly handlers = { [EventConst.RedbagReceive]: this.draw };
   private list!: BaseList<NewsEntry>;
 
   override render() {
