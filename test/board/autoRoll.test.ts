@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { QipanInfoData } from "#board/model/DiceProxy.ts";
 import { diceRoll } from "#board/model/DiceRoll.ts";
 import { Global } from "#core/state/Global.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -11,7 +12,11 @@ import { Game } from "../driver.ts";
 const game = new Game();
 const rolls = () => game.sent("/dice/roll").length;
 
-beforeAll(() => game.start("1001", "veteran", ({ player }) => (player.bag.energy = 5000)));
+beforeAll(async () => {
+  await game.start("1001", "veteran", ({ player }) => (player.bag.energy = 5000));
+  await game.goto("dice");
+  await game.play(2);
+});
 afterAll(() => game.stop());
 
 /** Plays the events that one button ends, and leaves all others. */
@@ -25,11 +30,17 @@ function answerViews(hasWaited: boolean) {
   if (hasWaited) ui.destroyAllView();
 }
 
+it("chooses the highest bet by a tap on the bubble that names it", async () => {
+  const words = game.text("BubbleTip");
+  await game.tap("BubbleTip");
+  expect([words, game.find("BubbleTip")]).toEqual([`最高${QipanInfoData.bet}倍`, null]);
+  await game.tap("BtnBet");
+  expect(QipanInfoData.bet).toBe(1);
+});
+
 it("rolls 500 times by itself while one request in twenty fails", { timeout: 120_000 }, async () => {
   const random = new Random(7);
   game.network.chooseFailure = () => (random.chance(0.05) ? random.pick(failures) : undefined);
-  await game.goto("dice");
-  await game.play(2);
   for (let seconds = 0, last = 0; rolls() < 500; seconds++) {
     if (rolls() > last) [last, seconds] = [rolls(), 0];
     expect(seconds, `roll ${last} hangs while ${diceRoll.stage}`).toBeLessThan(60);

@@ -38,7 +38,14 @@ export class UnlockDoubleEnergy extends Component {
           outlineColor={outline}
           outlineWidth={5}
         />
-        <Sprite name="BubbleTip" src="image/kit/info" size={[150, 60]} y={112} active={false}>
+        <Sprite
+          name="BubbleTip"
+          src="image/kit/info"
+          size={[150, 60]}
+          y={112}
+          active={false}
+          components={[use(Button, { onClick: () => this.onClickBtnBet() })]}
+        >
           <Sprite src="image/kit/info_tail" y={-40} />
           <Caption
             name="BubbleLabel"
