@@ -1,10 +1,12 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { isOnBoard } from "#core/flows/navigation/ways.ts";
 import { hopRewards } from "#core/kit/flights/hopRewards.tsx";
 import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -110,14 +112,14 @@ it("lists the next locked features beside the town, and explains one on a tap", 
   });
   DataProxy.player_reEnter();
   await game.play(1);
-  expect(
-    game
-      .findAll("rightBtns/TagCountLabel")
-      .map((label) => game.text(label))
-      .sort(),
-  ).toEqual(["320解锁", "500解锁"]);
+  const labels = () => game.findAll("rightBtns/TagCountLabel").map((label) => game.text(label));
+  expect(labels().sort()).toEqual(["320解锁", "500解锁"]);
   await game.tap("rightBtns/BtnTip");
   await game.see("TipNode");
   await game.play(3.6);
   expect(game.find("TipNode")).toBeNull();
+  // It may have to wait long for its announcement.
+  for (const row of LoginData.systemUnlock.running) row.canUnlock = 1;
+  EventCenter.dispatchEvent(EventConst.RefreshUnlockFeatureItem);
+  expect(labels()).toEqual(["可解锁", "可解锁"]);
 });

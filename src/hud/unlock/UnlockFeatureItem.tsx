@@ -11,10 +11,11 @@ import { pictureOf, unlockOf } from "./unlocks.ts";
 const byPrestige = "#声望解锁";
 const tipSeconds = 3;
 
-/** What is still missing, in dice to spend or in prestige to reach. */
-function needOf({ system, des, desParams: [goal = 0], current }: UnlockRow) {
+/** What is still missing, in dice to spend or in prestige to reach; null when it only waits to be announced. */
+function needOf({ system, des, desParams: [goal = 0], current, canUnlock }: UnlockRow) {
+  if (canUnlock) return null;
   if (unlockOf(system)?.listed === "board")
-    return { text: "ui_unlock42", icon: Const.urlEnergy, count: Math.max(0, goal - current) } as const;
+    return { text: "ui_unlock42", icon: Const.urlEnergy, count: goal - current } as const;
   return des === byPrestige ? ({ text: "ui_unlock41", icon: "image/kit/star", count: goal } as const) : null;
 }
 
@@ -61,7 +62,7 @@ export class UnlockFeatureItem extends Component {
     const need = needOf(row);
     this.icon.src = pictureOf(row.system);
     this.tag.src = need?.icon ?? "";
-    Object.assign(this.count, { text: "ui_unlock27", values: { 1: need?.count ?? "" } });
+    Object.assign(this.count, { text: need ? "ui_unlock27" : "ui_pets438", values: { 1: need?.count ?? "" } });
   }
 
   actionShow() {
