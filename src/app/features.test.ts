@@ -243,7 +243,7 @@ describe("a push", () => {
     [
       "guild:chat",
       { type: 48, content: "7" },
-      "~GuildRequestOver ~RefreshRaceTaskEnter !guild202",
+      "~GuildRequestOver ~RefreshChatGate ~RefreshRaceTaskEnter !guild202",
       { guild: { gid: 0, name: "" } },
     ],
     ["guild:chat", { type: 54, uid: 9 }, "~RefreshAttackNode"],

@@ -4,7 +4,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { isChannelShown } from "#social/chat/ChatProxy.ts";
+import { ChatProxy, isChannelShown } from "#social/chat/ChatProxy.ts";
 import { Channel } from "#social/chat/wireKinds.ts";
 import { GuildProxy, guild, ownGuild } from "./guild.ts";
 import { leaveRace } from "./race/BalloonGuildProxy.ts";
@@ -45,6 +45,7 @@ export function leaveGuild() {
   GuildProxy.destoryAllView();
   // The chat may show the guild's channel.
   guild.guildChatList = [];
+  ChatProxy.forget(Channel.guild);
   if (isChannelShown(Channel.guild)) EventCenter.dispatchEvent(EventConst.RefreshChat);
   leaveRace();
 }

@@ -7,7 +7,7 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { guild, ownPosition } from "#guild/guild.ts";
 import { GuildPosition } from "#guild/wireRules.ts";
-import { ChatType } from "#social/chat/wireKinds.ts";
+import { Channel, ChatType } from "#social/chat/wireKinds.ts";
 import { membership } from "../../server/guild/guilds.ts";
 import { apply, leave } from "../../server/guild/membership.ts";
 import { candidates } from "../../server/guild/townLife.ts";
@@ -77,11 +77,15 @@ it("admits an applicant and hands over the leadership", async () => {
   expect([ownPosition(), game.find("BtnManage")]).toEqual([4, null]);
 });
 
-it("closes every guild view of a player who is expelled", async () => {
+it("closes every guild view of a player who is expelled, and shows no more of the guild's chat", async () => {
   await game.tapInTurn("GuildMembersView/BtnClose", "Hall/BtnSetting");
+  const isPreviewed = () => LoginData.worldChatMsg.some(({ chatType }) => chatType === Channel.guild);
+  game.onServer((visit) => postToGuild(visit, { type: ChatType.ChatGuildMsgChat, content: "members only" }));
+  await game.until(isPreviewed);
   game.onServer((visit) => leave(visit, ChatType.ChatGuildMsgFire));
   await game.until(() => !game.find("GuildSettingView") && !game.find("GuildMainView"));
   expect(LoginData.guild).toMatchObject({ gid: 0, guildEnterDot: 0 });
+  expect(isPreviewed()).toBe(false);
 });
 
 it("counts every view of the guild's folder as for members, but those of the search", () => {

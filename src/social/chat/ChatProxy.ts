@@ -160,6 +160,12 @@ export class ChatProxy {
     EventCenter.dispatchEvent(EventConst.RefreshChatGate, line);
   }
 
+  /** Takes a channel's lines out of the previews. */
+  static forget(channel: Channel) {
+    LoginData.worldChatMsg = LoginData.worldChatMsg.filter(({ chatType }) => chatType !== channel);
+    EventCenter.dispatchEvent(EventConst.RefreshChatGate);
+  }
+
   /** Shows the conversation with a player in the open chat view; a new one is put first in the list. */
   static selectPrivate({ uid, name, headImg, gender, nowAvatarFrame, params }: Omit<PrivateChatEntry, "dot" | "at">) {
     const index = ChatProxy.getPrivateItemId(uid);
