@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { Button } from "#engine";
 import { formatPedigree, pet } from "#pets/model/PetsProxy.ts";
 import { genesOfQuality } from "../../server/pets/breeding.ts";
 import { addChild } from "../../server/pets/nursery/beds.ts";
@@ -18,7 +19,11 @@ afterAll(() => game.stop());
 
 it("lets the breeder raise a newborn's pedigree, and returns his badge to the home", async () => {
   await game.goto("pet");
-  await press(game, "PetNewView/AddNode", ["PetsPairView/PetList", 9], ["PetsPairView/PetList", 10]);
+  await press(game, "PetNewView/AddNode");
+  await game.tap("PetItem1/BtnAdd");
+  await game.play(0.05);
+  expect(game.find("PetList/PetsCardItem")!.findComponent(Button)!.node.squeeze).toBeGreaterThan(1);
+  await press(game, ["PetsPairView/PetList", 9], ["PetsPairView/PetList", 10]);
   await press(game, "PetsPairView/BtnPair");
   await game.see("PetsCultivatingView/BtnStaff");
   const { basePedigree, pedigree } = pet.Data.childList[0]!;

@@ -1,3 +1,4 @@
+import { pointOut } from "#core/kit/buttons/press.ts";
 import { Ground } from "#core/kit/index.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { Component, Node } from "#engine";
@@ -46,6 +47,11 @@ export class PetPicker extends Component {
   /** Lists all species, from the top. */
   reset() {
     this.tabs.reset();
+  }
+
+  /** Draws the eye to the pets, for a tap on a parent's empty place. */
+  pointOut() {
+    pointOut(this.list.node);
   }
 
   /** Redraws the cards in place, if it shows. */

@@ -51,6 +51,7 @@ export class PetsPairView extends BaseView {
               name={`PetItem${place + 1}`}
               x={x}
               y={76}
+              onAdd={() => this.picker.pointOut()}
               onCard={() => this.toggle(this.selectIds[place])}
             />
           ))}
