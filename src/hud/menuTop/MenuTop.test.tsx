@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { EventCenter } from "#core/EventCenter.ts";
+import { DataProxy } from "#core/flows/DataProxy.ts";
 import { Pill } from "#core/kit/index.ts";
 import { rewardPlace } from "#core/kit/rewards/rewardPlace.ts";
 import { addFeatures } from "#core/plugins.ts";
@@ -9,8 +10,10 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { LayerType } from "#core/view/layers.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, clock, isWaiting, Label, type Node } from "#engine";
+import { touchEnd, touchStart } from "#engine/input/touch.ts";
 import { hud } from "../feature.ts";
 import { MenuTop } from "./MenuTop.tsx";
 
@@ -102,6 +105,16 @@ it("hides the head for panels with a title", () => {
   ]);
   send(EventConst.menuTopTitle, 2);
   expect(named("headNode").active).toBe(true);
+});
+
+it("says in the first guide that the building comes first", () => {
+  vi.spyOn(DataProxy, "isGuide").mockReturnValue(true);
+  const told = vi.spyOn(TipDefeat, "show").mockImplementation(() => {});
+  const show = vi.spyOn(ui, "showView").mockImplementation(() => {});
+  const place = named("headNode").toWorld();
+  touchStart(1, place);
+  touchEnd(1, place);
+  expect([told.mock.calls, show.mock.calls]).toEqual([[["zh.tips2"]], []]);
 });
 
 it("a tap on the head opens the settings, except during a roll; beginners see no dot", () => {

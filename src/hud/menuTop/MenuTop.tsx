@@ -18,7 +18,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView, openWithReply } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import { Button, clock, fill, type Label, Node, Sprite, use } from "#engine";
+import { Button, clock, fill, isTap, type Label, Node, Sprite, use } from "#engine";
 import { islandData } from "#town/model/IslandProxy.ts";
 import { isCommunityUnvisited } from "../settings/community.ts";
 import { Figure } from "./Figure.tsx";
@@ -105,7 +105,14 @@ export class MenuTop extends BaseView {
           </Sprite>
           {this.renderHead()}
           {/* What its buttons open would lie over the first guide's next target. */}
-          <Node name="GuideShield" margins={fill} touch={{ swallow: () => DataProxy.isGuide() }} />
+          <Node
+            name="GuideShield"
+            margins={fill}
+            touch={{
+              swallow: () => DataProxy.isGuide(),
+              end: (touch) => DataProxy.isGuide() && isTap(touch) && TipDefeat.show(i18n.t("tips2")),
+            }}
+          />
         </Node>
       </Node>
     );
