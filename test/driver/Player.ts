@@ -139,6 +139,13 @@ export class Player {
     await this.tapAt(await this.aimAt(target));
   }
 
+  /** Taps a button that is not `interactable`, which `tap` reports as a mistake. */
+  async tapGrey(target: Target) {
+    await this.see(target);
+    await this.play(0.6);
+    await this.tapAt(await this.placeOf(target));
+  }
+
   /** Taps a node and lets time pass for what follows. */
   async tapAndWait(target: Target, seconds = 1) {
     await this.tap(target);

@@ -1,5 +1,6 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { heldCount } from "#games/jigsaw/JigsawProxy.ts";
 import { fruitsHeld } from "#guild/asks/requests.ts";
@@ -99,6 +100,9 @@ it("turns one card of a box, sees another member turn theirs, and claims the oth
 
 it("gives up one task, finishes another and wins the first box", async () => {
   await game.tapInTurn("GuildMainView/Toggle4", "BtnRefresh", "BtnTask", "BtnGiveUp", "BtnTask");
+  const told = vi.spyOn(TipDefeat, "show");
+  await game.tapGrey("BtnTask");
+  expect(told.mock.calls).toEqual([["任务还没有完成"]]);
   const { desc, need } = guildTaskData.value!.task!;
   game.onServer((visit) => visit.did(taskKinds.find((kind) => kind.desc === desc)!.deed, need + 2));
   // The open page follows, as a friend may finish the task by taking a gift.

@@ -1,8 +1,9 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { EventCenter } from "#core/EventCenter.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, type Node } from "#engine";
 import { ParkingProxy } from "#parking/model/ParkingProxy.ts";
 import { sendMail } from "../../server/core/mail.ts";
@@ -90,7 +91,9 @@ it("leads from a ticket's message to the car, and takes it back there", async ()
 it("offers the grab when a car's protection ends, and closes when another car takes its site", async () => {
   await tapEach("site3/carSpr");
   expect(game.text("ParkingCarInfoView/State")).toContain("保护中 01:2");
-  expect(isEnabled(game.find("ParkingCarInfoView/robNode"))).toBe(false);
+  const told = vi.spyOn(TipDefeat, "show");
+  await game.tapGrey("ParkingCarInfoView/robNode");
+  expect([game.find("ParkingPKSelectView"), ...told.mock.calls]).toEqual([null, ["保护中的车不能抢哦"]]);
   await game.skip({ minutes: 90 });
   await tapEach("ParkingCarInfoView/robNode", "ParkingPKSelectView/BtnClose", "site2/carSpr");
   EventCenter.dispatchEvent("CAR_PROP_CHANGE", { ...ParkingProxy.mineData!.site[1]!, fid: 1002 });

@@ -60,7 +60,7 @@ it("parks at home, and counts the car from protected over earning to full", asyn
   await game.play(1);
   expect(game.sent("/park/parking")).toMatchObject([{ uid: "1001", carId: "4", siteId: "1", grab: "false" }]);
   expect(caption(1)).toMatch(/保护中： 00:09:5\d/);
-  await game.tap("site1/recycleNode");
+  await game.tapGrey("site1/recycleNode");
   expect(game.sent("/park/recall")).toHaveLength(1);
   // Keeps townspeople out of the rest of the journey.
   game.onServer(({ player }) => (player.park.hasParked = false));
@@ -100,7 +100,7 @@ it("stays on the car park on show when a visit or the way home fails", async () 
   game.failNext("/park/show", "status");
   await game.tapAndWait("BtnHome", 2);
   expect(ParkingProxy.visitedUid).toBe(host);
-  await game.tap("site3/robNode");
+  await game.tapGrey("site3/robNode");
   await game.play(0.5);
   expect(game.find("ParkingPKSelectView")).toBeNull();
 });

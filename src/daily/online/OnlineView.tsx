@@ -53,6 +53,7 @@ export class OnlineView extends BaseView {
         <TextButton
           name="BtnGet"
           text="ui_online4"
+          refusal="limit_rank23"
           ref={(button) => (this.button = button)}
           onClick={() => this.claimLevel()}
         />

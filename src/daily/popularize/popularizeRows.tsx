@@ -88,8 +88,8 @@ export const PopularizeExchangeItem = listRow(size, (offer: PopularizeOffer) => 
       name="BtnExchange"
       text="popularize7"
       isSmall
-      colour={canPay ? "green" : "grey"}
-      ref={(button) => (button.enabled = canPay)}
+      refusal="ui_chat37"
+      ref={(button) => (button.interactable = canPay)}
       onClick={() => exchange(offer)}
     />
   );

@@ -4,7 +4,7 @@ import { Component } from "../scene/component.ts";
 import { Signal } from "../signal.ts";
 import { guard } from "../time/clock.ts";
 import { type Easing, type Tween, tween } from "../time/tween.ts";
-import { comesTooSoon, meaningOf, noteAnswer } from "./quickTaps.ts";
+import { comesTooSoon, isRepeat, meaningOf, noteAnswer } from "./quickTaps.ts";
 
 /** Emitted for every tap on any button, so that one listener can play the sound. */
 export const buttonTapped = new Signal<[button: Button]>();
@@ -18,6 +18,8 @@ export class Button extends Component {
   /** Called after a long press of `holdTime` seconds; the release is then not a tap. */
   onHold: (() => void) | null = null;
   holdTime = 0.5;
+  /** Called for a tap while it is not interactable, to say why. */
+  onRefuse: (() => void) | null = null;
   /** The sound of a tap; null is silent, undefined the default. */
   sound: string | null | undefined = undefined;
   /** How much smaller the pressed node is; 1 keeps its size. */
@@ -28,6 +30,8 @@ export class Button extends Component {
   private greyness: DrawMode | null = null;
   /** The touch being tracked. */
   private finger: Touch | null = null;
+  /** A touch that has begun while it was not interactable. */
+  private refused: Touch | null = null;
   private isPressed = false;
   /** What a tap would have done when the finger came down. */
   private meaning = "";
@@ -48,6 +52,7 @@ export class Button extends Component {
       start: (touch) => this.take(touch),
       move: (touch) => touch === this.finger && this.press(this.isOver(touch)),
       end: (touch) => {
+        if (touch === this.refused) return this.refuse(touch);
         if (touch !== this.finger) return;
         const { isPressed } = this;
         this.drop();
@@ -82,7 +87,10 @@ export class Button extends Component {
   private take(touch: Touch) {
     if (taken.has(touch)) return;
     if (this.swallow) taken.add(touch);
-    if (!this._interactable) return this.shiver();
+    if (!this._interactable) {
+      this.refused = touch;
+      return this.shiver();
+    }
     if (this.finger) return;
     this.meaning = meaningOf(this.node);
     touch.isStray = comesTooSoon(this.node, touch, this.meaning);
@@ -90,6 +98,12 @@ export class Button extends Component {
     this.finger = touch;
     this.press(true);
     if (this.onHold) this.scheduleOnce(this.hold, this.holdTime);
+  }
+
+  private refuse(touch: Touch) {
+    this.refused = null;
+    // The second tap of a double tap was meant for what the first has used up.
+    if (isTap(touch) && !isRepeat(touch)) guard(() => this.onRefuse?.(), this.node);
   }
 
   private hold = () => {

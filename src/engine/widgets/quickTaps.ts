@@ -35,10 +35,12 @@ export function meaningOf(button: Node): string {
   return [button.name, ...words, ...[...content, ...around(button)].map(({ subject }) => subject)].join(" ");
 }
 
+/** Whether a tap follows quickly on one that a button has answered. */
+export const isRepeat = ({ pause, at }: Touch) => pause < longestPause && at - answered.at < reaction;
+
 export function comesTooSoon(button: Node, touch: Touch, meaning: string): boolean {
   if (around(button).some(({ subjectSince }) => touch.at - subjectSince < glance)) return true;
-  const isQuick = touch.pause < longestPause && touch.at - answered.at < reaction;
-  if (!isQuick || meaning === answered.meaning) return false;
+  if (!isRepeat(touch) || meaning === answered.meaning) return false;
   // A neighbour was there before.
   return distance(answered, touch.start) < reach && button.hit(answered);
 }

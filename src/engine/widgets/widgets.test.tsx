@@ -122,16 +122,26 @@ describe("Button", () => {
     expect([clicks, node.squeeze, node.view.scale.x]).toEqual([1, 1, node.scale]);
   });
 
-  it("shivers at a touch while it is not interactable", () => {
+  it("shivers at a touch while it is not interactable, and says why at a tap that was meant for it", () => {
     let clicks = 0;
-    const button = use(Button, { interactable: false, onClick: () => clicks++ });
+    let reasons = 0;
+    const button = use(Button, { interactable: false, onClick: () => clicks++, onRefuse: () => reasons++ });
     const node = scene.add(<Node size={[100, 100]} components={[button]} />);
     touchStart(1, { x: 300, y: 300 });
     frames(3);
     expect(node.squeeze).toBeLessThan(0.98);
     touchEnd(1, { x: 300, y: 300 });
     frames(30);
-    expect([clicks, node.squeeze]).toEqual([0, 1]);
+    expect([clicks, node.squeeze, reasons]).toEqual([0, 1, 1]);
+
+    button.interactable = true;
+    button.onClick = () => (button.interactable = false);
+    for (const pause of [0, 0, 60]) {
+      frames(pause);
+      touchStart(1, { x: 300, y: 300 });
+      touchEnd(1, { x: 300, y: 300 });
+    }
+    expect([button.interactable, reasons]).toEqual([false, 2]);
   });
 
   it("distinguishes a long press from a tap, and tracks one finger", () => {

@@ -124,6 +124,7 @@ export class JigsawView extends BaseView {
           name="btnAddAllJigsaw"
           ref={(button) => (this.btnAddAllJigsaw = Object.assign(button, { sound: SoundType.jigsaw_load }))}
           text="ui_jigsaw5"
+          refusal="ui_jigsaw12"
           size={[290, 92]}
           x={200}
           y={-604}

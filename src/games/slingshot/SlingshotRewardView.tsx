@@ -27,6 +27,7 @@ export class SlingshotRewardView extends BaseView<"SlingshotRewardView"> {
         <TextButton
           name="BtnExchange"
           text="slingshot18"
+          refusal="ui_chat37"
           ref={(button) => (this.button = button)}
           onClick={() => this.exchange()}
         />

@@ -82,6 +82,7 @@ export class GuildJigsawAskView extends BaseView {
         colour={colour}
         isSmall
         size={[136, 72]}
+        refusal="guild36"
         ref={(made) => (made.interactable = state !== "free")}
         onClick={() => this.slotBtnClick(slot, state)}
       />

@@ -44,6 +44,7 @@ const GuildJigsawListItem = listRow([590, 166], (ask: GuildHelpAskEntry) => {
         isSmall
         size={[124, 68]}
         y={18}
+        refusal={ask.uid === LoginData.uid ? undefined : "ui_chat37"}
         ref={(button) => (button.interactable = ask.uid !== LoginData.uid && held >= (fruit?.cnt ?? 1))}
         onClick={() => give(ask)}
       />

@@ -60,6 +60,7 @@ function GuildStarRewardItem({ star, onClaim }: { star: GuildStarRowRecord; onCl
         isSmall
         size={[128, 72]}
         x={214}
+        refusal={isOwn ? undefined : "guild239"}
         ref={(button) => (button.interactable = isOwn && !star.got)}
         onClick={onClaim}
       />

@@ -57,6 +57,7 @@ export function TaskCard({ task, isTaken, onAct, onRefresh, onGiveUp }: Props) {
         name="BtnTask"
         text={isTaken ? "guild122" : "guild123"}
         y={-138}
+        refusal="guild_taskUnfinished"
         ref={(button) => (button.interactable = !isTaken || cnt >= need)}
         onClick={onAct}
       />

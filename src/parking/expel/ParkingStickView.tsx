@@ -28,6 +28,7 @@ export class ParkingStickView extends GuestView {
         <TextButton
           name="BtnStick"
           text="park81"
+          refusal="park137"
           ref={(button) => (this.button = Object.assign(button, { sound: null }))}
           onClick={() => this.act(ServerMsg.park_paste)}
         />

@@ -44,6 +44,7 @@ export class ParkingCarsItem extends CarRow {
           <TextButton
             name="recycleBtn"
             text="park48"
+            refusal="park122"
             colour="orange"
             {...buttonLook}
             y={-42}
@@ -79,6 +80,7 @@ export class ParkingCarsItem extends CarRow {
       <TextButton
         name="unlockBtn"
         text="park17"
+        refusal="park65"
         {...buttonLook}
         ref={(button) => (button.interactable = missingPoints <= 0)}
         onClick={() => this.onClickUnlock()}
@@ -120,7 +122,6 @@ export class ParkingCarsItem extends CarRow {
   }
 
   private onClickUnlock() {
-    if (this.missingPoints > 0) return TipDefeat.show(i18n.t("park65"));
     const onReply = (reply: ParkingReply) => {
       takeReply(reply);
       EventCenter.dispatchEvent("UNLOCK_CAR", { unlock: true, data: reply });

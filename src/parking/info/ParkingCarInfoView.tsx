@@ -67,12 +67,14 @@ export class ParkingCarInfoView extends BaseView<"ParkingCarInfoView"> {
         <TextButton
           name="recycleNode"
           text="park44"
+          refusal="park122"
           ref={(button) => (this.recycleBtn = button)}
           onClick={() => this.recall()}
         />
         <TextButton
           name="robNode"
           text="park127"
+          refusal="park121"
           colour="red"
           ref={(button) => (this.robBtn = button)}
           onClick={() => this.grab()}

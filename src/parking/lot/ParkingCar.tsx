@@ -9,7 +9,6 @@ import { genderUrl } from "#core/utils/ResourceUrl.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { openView } from "#core/view/openView.ts";
-import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, type Label, Layout, Node, Sprite, use } from "#engine";
 import { countCar } from "../model/counting.ts";
@@ -107,13 +106,24 @@ export class ParkingCar extends BaseItem<ParkingSite> {
   }
 
   private renderButtons() {
-    const { isProtected: grey, data } = this;
-    if (this.isOwn) return action("recycleNode", "park75", "green", () => this.takeBack(), grey);
-    if (ParkingProxy.visitedUid) return action("robNode", "park86", "red", () => this.grab(), grey);
-    const stick = action("stickNode", "park85", "blue", () => openView(ViewType.ParkingStickView, data));
-    stick.getComponent(Button)!.interactable = !this.isProtected;
-    const canExpel = !this.isProtected && ParkingProxy.expelCards > 0;
-    return [stick, canExpel && action("expelNode", "park43", "red", () => openView(ViewType.ParkingExpelView, data))];
+    const { isProtected, data } = this;
+    const action = (name: string, text: TextKey, colour: ButtonColour, refusal: TextKey, onClick: () => void) => (
+      <TextButton
+        {...{ name, text, colour, refusal, onClick }}
+        isSmall
+        size={[96, 66]}
+        ref={(button) => (button.interactable = !isProtected)}
+      />
+    );
+    if (this.isOwn) return action("recycleNode", "park75", "green", "park122", () => this.takeBack());
+    if (ParkingProxy.visitedUid)
+      return action("robNode", "park86", "red", "park121", () => openView(ViewType.ParkingPKSelectView, data));
+    return [
+      action("stickNode", "park85", "blue", "park137", () => openView(ViewType.ParkingStickView, data)),
+      !isProtected &&
+        ParkingProxy.expelCards > 0 &&
+        action("expelNode", "park43", "red", "park137", () => openView(ViewType.ParkingExpelView, data)),
+    ];
   }
 
   /** What stands above the car: the own car's clock, or the hint to ticket a guest. */
@@ -154,16 +164,6 @@ export class ParkingCar extends BaseItem<ParkingSite> {
   }
 
   private takeBack() {
-    if (this.isProtected) TipDefeat.show(i18n.t("park122"));
-    else recallCar(this.data.carId, (points) => EventCenter.dispatchEvent("SHOW_MONEY_ANI", points));
-  }
-
-  private grab() {
-    if (this.isProtected) TipDefeat.show(i18n.t("park121"));
-    else openView(ViewType.ParkingPKSelectView, this.data);
+    recallCar(this.data.carId, (points) => EventCenter.dispatchEvent("SHOW_MONEY_ANI", points));
   }
 }
-
-const action = (name: string, text: TextKey, colour: ButtonColour, onClick: () => void, grey = false) => (
-  <TextButton name={name} text={text} colour={colour} grey={grey} isSmall size={[96, 66]} onClick={onClick} />
-);

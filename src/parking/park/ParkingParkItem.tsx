@@ -32,6 +32,7 @@ export class ParkingParkItem extends CarRow {
       <TextButton
         name="recycleBtn"
         text="park48"
+        refusal="park122"
         colour="orange"
         {...look}
         ref={(button) => (button.interactable = status > PARKING_CAR_STATE.PROTECTED)}

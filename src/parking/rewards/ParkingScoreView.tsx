@@ -6,10 +6,8 @@ import { ListField } from "#core/kit/panels/ListField.tsx";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { i18n } from "#core/text/i18n.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
-import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { type Button, Node, Sprite } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
 import { takeReply } from "../model/requests.ts";
@@ -43,6 +41,7 @@ export class ParkingScoreView extends BaseView {
         <TextButton
           name="btnGot"
           text="park44"
+          refusal="park146"
           ref={(button) => (this.btnGot = Object.assign(button, { sound: null }))}
           onClick={() => this.onClickGet()}
         />
@@ -113,7 +112,6 @@ export class ParkingScoreView extends BaseView {
   }
 
   private onClickGet() {
-    if (ParkingProxy.mineData?.money.isFull !== 1) return TipDefeat.show(i18n.t("park65"));
     const onReply = (reply: ParkingReply) => {
       takeReply(reply);
       EventCenter.dispatchEvent("UPDATE_MONEY_RWD", reply.money);

@@ -55,6 +55,7 @@ export class PetsBoostView extends BaseView<"PetsBoostView"> {
           ref={(button) => (this.btnGot = button)}
           name="BtnGot"
           text="ui_online4"
+          refusal="limit_rank23"
           y={2}
           onClick={() => this.onClickBtnGot()}
         />

@@ -29,6 +29,7 @@ export function JoinButton({ offer: { status, verify, prestige }, isFull, isDisa
   root.add(
     <TextButton
       name="BtnJoin"
+      refusal={isTooLow ? "guild_lowPrestige" : undefined}
       ref={(button) => (button.interactable = !refusal && !isTooLow && !isDisabled)}
       text={refusal || (isApplying ? "guild4" : "guild82")}
       colour={isApplying ? "blue" : "green"}

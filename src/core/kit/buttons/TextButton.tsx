@@ -1,6 +1,8 @@
 import { Button, type Label, Layout, type NodeProps, type PhraseValues, Sprite, use } from "#engine";
 import type { TextKey } from "../../tables/TextKey.ts";
+import { i18n } from "../../text/i18n.ts";
 import { colours } from "../../utils/colours.ts";
+import { TipDefeat } from "../../view/toasts/TipDefeat.tsx";
 import { Fit } from "../panels/Fit.ts";
 import { Dot } from "../values/Dot.tsx";
 import { Caption } from "../values/labels.tsx";
@@ -30,6 +32,8 @@ interface Props extends NodeProps {
   /** Lights a dot at its corner: a count, true, or the name of a badge. */
   dot?: number | boolean | string;
   onClick: () => void;
+  /** The text key of what is missing while the button is not `interactable`, unless its surroundings say it. */
+  refusal?: TextKey;
   ref?: (button: Button) => void;
   /** Receives the label, for a text that changes. */
   labelRef?: (label: Label) => void;
@@ -37,8 +41,22 @@ interface Props extends NodeProps {
 
 /** The button of a dialog: green pays and confirms, orange leads on, red warns, blue is the lesser choice. */
 export function TextButton(props: Props) {
-  const { text, values, string, colour = "green", isSmall, icon, dot, onClick, ref, labelRef, ...place } = props;
-  const button = use(Button, { onClick });
+  const {
+    text,
+    values,
+    string,
+    colour = "green",
+    isSmall,
+    icon,
+    dot,
+    onClick,
+    refusal,
+    ref,
+    labelRef,
+    ...place
+  } = props;
+  const onRefuse = refusal ? () => TipDefeat.show(i18n.t(refusal)) : null;
+  const button = use(Button, { onClick, onRefuse });
   const words = text === undefined ? { string } : { text, values };
   const [src, size, icons, fontSize] = isSmall
     ? ([`image/kit/btn_${colour}_small`, [160, 72], 42, 30] as const)

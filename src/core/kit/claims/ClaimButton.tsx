@@ -14,7 +14,7 @@ export interface ClaimProps {
   onGo?: () => void;
   /** Grey where the words say "not done yet" rather than "go". */
   goColour?: ButtonColour;
-  /** Without `onGo`: called on a tap at the grey button, to say what is missing. */
+  /** Without `onGo`: called on a tap at the grey button. By default it says that the condition is not met. */
   onLocked?: () => void;
   /** Text keys in place of the usual ones. */
   texts?: Partial<Record<keyof typeof usualTexts, TextKey>>;
@@ -38,7 +38,8 @@ export function ClaimButton(props: ClaimProps & NodeProps) {
         {...look}
         text={words.locked}
         colour="grey"
-        ref={(button) => (button.enabled = Boolean(onLocked))}
+        refusal="limit_rank23"
+        ref={(button) => (button.interactable = Boolean(onLocked))}
         onClick={() => onLocked?.()}
       />
     );

@@ -1,6 +1,7 @@
 import { expect, it, vi } from "vitest";
 import { Label, ScrollView } from "#engine";
 import { mount, named, tap } from "../../../../test/pieces.ts";
+import { TipDefeat } from "../../view/toasts/TipDefeat.tsx";
 import { RewardRow } from "../rewards/RewardCell.tsx";
 import { type ClaimState, claimState, readyFirst } from "./claimState.ts";
 import { evenShare, MilestoneBar } from "./MilestoneBar.tsx";
@@ -9,10 +10,11 @@ import { TaskRow } from "./rows.tsx";
 it.each<[ClaimState, boolean, string[]]>([
   ["ready", true, ["claim"]],
   ["locked", true, ["go"]],
-  ["locked", false, []],
+  ["locked", false, ["zh.limit_rank23"]],
   ["claimed", true, []],
 ])("a tap on a %s task (has go: %s) calls %j", (state, hasGo, expected) => {
   const calls: string[] = [];
+  vi.spyOn(TipDefeat, "show").mockImplementation((text) => calls.push(text));
   const onGo = hasGo ? () => calls.push("go") : undefined;
   const row = mount(
     <TaskRow string="a" value={5} max={3} state={state} onGo={onGo} onClaim={() => calls.push("claim")} />,

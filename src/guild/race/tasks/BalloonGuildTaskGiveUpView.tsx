@@ -1,7 +1,9 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { ComHead, colours, Dialog, Ground, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, escapeMarkup, markup, Node, RichText } from "#engine";
 import { balloon } from "../BalloonGuildProxy.ts";
 import { isConfirmed, ToastType } from "../BalloonGuildToastView.tsx";
@@ -74,7 +76,10 @@ export class BalloonGuildTaskGiveUpView extends BaseView<"BalloonGuildTaskGiveUp
       ) : (
         <DiamondButton name="BtnBuy" price={balloon.Data.buyCost} onClick={(price) => take(buyTask({ id }, price))} />
       );
-    button.getComponent(Button)!.interactable = !balloon.PlayerIsHasTask;
+    Object.assign(button.getComponent(Button)!, {
+      interactable: !balloon.PlayerIsHasTask,
+      onRefuse: () => TipDefeat.show(i18n.t("guildMatch73")),
+    });
     return button;
   }
 

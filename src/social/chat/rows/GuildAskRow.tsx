@@ -13,6 +13,7 @@ export interface AskButton {
   colour: ButtonColour;
   /** Without it the button is disabled. */
   onClick?: () => void;
+  refusal?: TextKey;
 }
 
 export interface AskLook {
@@ -26,11 +27,10 @@ export interface AskLook {
   action: AskButton | TextKey;
 }
 
-const renderButton = ({ text, colour, onClick }: AskButton) => (
+const renderButton = ({ onClick, ...button }: AskButton) => (
   <TextButton
     name="BtnAnswer"
-    text={text}
-    colour={colour}
+    {...button}
     isSmall
     size={[128, 64]}
     {...buttonPlace}

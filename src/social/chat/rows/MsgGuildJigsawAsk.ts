@@ -35,6 +35,7 @@ export class MsgGuildJigsawAsk extends GuildAskRow {
     const { type, uid = 0, slotId = 0, giver } = this.data;
     if (type === cancelled) return "guild173";
     if (type !== asking) return giver === LoginData.uid ? "guild_given" : "guild174";
-    return { text: "guild175", colour: "green", onClick: held > 0 ? () => givePiece(uid, slotId) : undefined };
+    const onClick = held > 0 ? () => givePiece(uid, slotId) : undefined;
+    return { text: "guild175", colour: "green", refusal: "ui_chat37", onClick };
   }
 }
