@@ -68,7 +68,7 @@ export class GuildMainView extends BaseView<"GuildMainView"> {
   private renderCoins() {
     return (
       <Counter
-        icon="image/comIcon/comIcon_guildCoin"
+        type="guildCoin"
         iconName="guildCoin"
         labelName="Coins"
         labelRef={(label) => (this.coins = label)}

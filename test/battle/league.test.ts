@@ -111,7 +111,7 @@ it("sells the gift pack once a day", async () => {
 
 it("gives tickets for a video", async () => {
   await game.goto("petFight");
-  await game.tapAndWait("PetSmashView/BtnAddTicket");
+  await game.tapAndWait("PetSmashView/BtnPlus");
   await game.tap("PetSmashTipAddView/BtnVideo");
   await game.closeRewards("ComReward2");
   expect([game.text("PetSmashView/Tickets"), game.text("PetSmashTipAddView/UsesLeft")]).toEqual(["140", "剩余：4次"]);

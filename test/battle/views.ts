@@ -80,7 +80,7 @@ export const views: Views = {
     { ...league, state: "locked", open: () => openView(ViewType.PetSmashBattlePassBoxView) },
   ],
   PetSmashHelpView: { ...league, taps: ["PetSmashView/BtnHelp"] },
-  PetSmashTipAddView: { ...league, taps: ["PetSmashView/BtnAddTicket"] },
+  PetSmashTipAddView: { ...league, taps: ["PetSmashView/BtnPlus"] },
   PetFightGiftView: { ...league, taps: ["PetSmashView/BtnGift"] },
   PetsSmashUnlockView: { open: () => openView(ViewType.PetsSmashUnlockView) },
 };

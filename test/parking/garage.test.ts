@@ -59,7 +59,7 @@ it("takes a car back after asking, and keeps asking when that fails", async () =
 });
 
 it("buys gas and claims a milestone, which the garage shows", async () => {
-  await tapEach("BtnAddOil", "BtnBuy", "DiamondConfirmView/BtnSure", "ComReward2/eBtn");
+  await tapEach("Fuel/BtnPlus", "BtnBuy", "DiamondConfirmView/BtnSure", "ComReward2/eBtn");
   expect([game.find("ParkingAddOilView"), game.text("Barrels")]).toEqual([null, "15/5"]);
   const { energy } = LoginData;
   await tapEach("ParkingCarsView/giftBtn");

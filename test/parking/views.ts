@@ -64,7 +64,7 @@ export const views: Views = {
     { state: "top level and locked", prepare: topCarOnly, ...atHome("carsNode") },
   ],
   ParkingRecycleView: inGarage("recycleBtn"),
-  ParkingAddOilView: inGarage("BtnAddOil"),
+  ParkingAddOilView: inGarage("Fuel/BtnPlus"),
   ParkingCarInfoView: [
     { state: "full", ...atHome("site1/carSpr") },
     { state: "earning", ...away("site2/carSpr") },

@@ -49,7 +49,7 @@ it("forgets the party of a dispatch view that navigation has put away", async ()
   UIView._ins.closeAllView();
   await game.play(1);
   await game.goto("petRoller");
-  await game.tapAndWait("PetsLotteryView/BtnAdd");
+  await game.tapAndWait("PetsLotteryView/BtnPlus");
   await game.tapAndWait("PetsGetGoldView/BtnGoOut");
   await game.tap(await game.row("PetsEgressView", 0, "BtnGoto"));
   await game.play(1);
@@ -142,7 +142,7 @@ it("collects the coins for an invited player on a mini-game host", async () => {
   await game.play(1);
   const { channel } = Global;
   Global.channel = "wx";
-  await game.tapAndWait("PetsLotteryView/BtnAdd");
+  await game.tapAndWait("PetsLotteryView/BtnPlus");
   await game.tapAndWait("PetsGetGoldView/BtnGot");
   Global.channel = channel;
   await game.closeRewards();

@@ -7,7 +7,7 @@ import type { Views } from "../driver/ways.ts";
 
 const index = { goto: "pet", taps: ["PetNewView/btn_book"] };
 const wheel = { goto: "petRoller" };
-const trips = { ...wheel, taps: ["PetsLotteryView/BtnAdd", "PetsGetGoldView/BtnGoOut"] };
+const trips = { ...wheel, taps: ["PetsLotteryView/BtnPlus", "PetsGetGoldView/BtnGoOut"] };
 
 function withTrips({ player: { pets, petTrips }, now }: Visit) {
   const party = pets.adults.slice(-3);
@@ -30,7 +30,7 @@ export const openTraining = () => openWithReply(ServerMsg.pet_train_show, ViewTy
 
 export const views: Views = {
   PetsLotteryView: wheel,
-  PetsGetGoldView: { ...wheel, taps: ["PetsLotteryView/BtnAdd"] },
+  PetsGetGoldView: { ...wheel, taps: ["PetsLotteryView/BtnPlus"] },
   PetsEgressView: { ...trips, prepare: withTrips },
   PetsEgressDispatchView: {
     ...wheel,

@@ -137,16 +137,14 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
         />
         <Node name="TopLayout" y={-166}>
           <Counter
-            icon={getRewardObj("petTicket").icon}
+            type="petTicket"
             iconName="petTicketIcon"
             labelName="Tickets"
             labelRef={(label) => (this.tickets = label)}
-            hasPlus
+            onPlus={addTickets}
             width={210}
             x={-230}
-          >
-            <IconButton kind="plus" name="BtnAddTicket" x={86} onClick={addTickets} />
-          </Counter>
+          />
           <PassProgress
             name="ScoreNode"
             ref={(pass) => (this.pass = pass)}

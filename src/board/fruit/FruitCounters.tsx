@@ -12,7 +12,7 @@ export class FruitCounters extends Component {
       <Node size={[720, 60]}>
         {[1, 2, 3, 4].map((id) => (
           <Counter
-            icon={fruitIcon(id)}
+            type={`fruit${id}`}
             labelName={`FruitCnt${id}`}
             labelRef={(label) => this.labels.push(label)}
             width={150}

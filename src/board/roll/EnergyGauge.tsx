@@ -17,7 +17,13 @@ export class EnergyGauge extends Component {
     const follow = use(Follow, { events, run: () => this.refresh() });
     return (
       <Node components={[follow]}>
-        <Counter icon={Const.urlEnergy} labelName="EnergyCnt" labelRef={(count) => (this.count = count)} width={170} />
+        <Counter
+          type="energy"
+          icon={Const.urlEnergy}
+          labelName="EnergyCnt"
+          labelRef={(count) => (this.count = count)}
+          width={170}
+        />
         <Layout name="EnergyLayout" ref={({ node }) => (this.row = node)} type="row" align="center" spacing={4} y={-42}>
           <TimeLabel name="EnergyDes" ref={(left) => (this.left = left)} {...small} />
           <Caption text="ui_dice95" {...small} />

@@ -1,6 +1,5 @@
 import { Fit, Line, Name, RewardCell } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { getRewardObj } from "#core/utils/rewards.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Sprite, use } from "#engine";
 import { TaskEventView } from "./TaskEventView.tsx";
@@ -9,7 +8,7 @@ import { TaskEventView } from "./TaskEventView.tsx";
 export class ComTaskView extends TaskEventView {
   protected override fillHeader() {
     const { title, des, bigRewards, getRewardType } = this.data;
-    if (getRewardType) this.coinIcon = getRewardObj(getRewardType).icon;
+    if (getRewardType) this.coin = getRewardType;
     this.title.string = title;
     this.header.add(
       <Sprite src="image/activity/comTask/header">

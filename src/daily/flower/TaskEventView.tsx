@@ -6,7 +6,18 @@ import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { claimState } from "#core/kit/claims/claimState.ts";
 import { TaskRow } from "#core/kit/claims/rows.tsx";
 import { Track } from "#core/kit/claims/Track.tsx";
-import { Bar, Caption, Counter, Dialog, Dot, ItemRow, RewardRow, Tabs, Tile } from "#core/kit/index.ts";
+import {
+  Bar,
+  Caption,
+  ComIconBubbleClick,
+  Counter,
+  Dialog,
+  Dot,
+  ItemRow,
+  RewardRow,
+  Tabs,
+  Tile,
+} from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
@@ -44,7 +55,9 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
   protected title!: Label;
   /** Subclasses fill it with the event's picture and words. */
   protected header!: Node;
-  protected coinIcon = getRewardObj("redFlowerCoin").icon;
+  /** The reward key of what the tasks pay. */
+  protected coin = "redFlowerCoin";
+  private coinInfo = use(ComIconBubbleClick);
   private pages = use(TabPages, { pause: 0.1, onShown: (index) => this.showPage(index) });
   private tabDots: Dot[] = [];
   private coins!: Label;
@@ -83,6 +96,7 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
             width={130}
             x={56}
             y={-54}
+            components={[this.coinInfo]}
           />
         </Node>
         <Node size={[620, 84]}>
@@ -119,9 +133,14 @@ export abstract class TaskEventView extends BaseView<"RedFlowerView" | "ComTaskV
     const { flowerRewardsList, redFlowerCoin } = this.data;
     this.fillHeader();
     this.RedFlowerEffectNode.src = this.coinIcon;
+    this.coinInfo.data = this.coin;
     this.schedule(() => this.closeIfOver(), 1);
     this.pages.select(flowerRewardsList.some(({ got, need }) => !got && need <= redFlowerCoin) ? trackTab : tasksTab);
     this.closeIfOver();
+  }
+
+  private get coinIcon() {
+    return getRewardObj(this.coin).icon;
   }
 
   private closeIfOver() {

@@ -68,7 +68,7 @@ export class PopularizeView extends BaseView {
             time={{ format: timeIn("popularize15"), remain, fontSize: 20 }}
           />
           <Counter
-            icon={getRewardObj("popularizeCoin").icon}
+            type="popularizeCoin"
             iconName="popIcon"
             labelName="Coins"
             labelRef={(coins) => (this.coins = coins)}

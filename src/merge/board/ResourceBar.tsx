@@ -1,8 +1,7 @@
-import { Caption, Counter, type CountLabel, colours, IconButton, Pill } from "#core/kit/index.ts";
+import { Caption, Counter, type CountLabel, colours, Pill } from "#core/kit/index.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { formatCount } from "#core/utils/numbers.ts";
-import { getRewardObj } from "#core/utils/rewards.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { Component, type Label, Node } from "#engine";
 import { MergeProxy } from "../model/MergeProxy.ts";
@@ -16,15 +15,16 @@ export class ResourceBar extends Component {
   private energyTime!: Label;
 
   override render() {
+    const canBuy = !Global.isAudit && Boolean(LoginData.paid?.switch);
     return (
       <Node name="eResource" size={[750, 72]}>
         <Counter
-          icon={getRewardObj("mergeEnergy").icon}
+          type="mergeEnergy"
           iconName="mergeEnergyIcon"
           labelName="energyLabel"
           labelRef={(label) => (this.energy = label)}
           format={formatCount}
-          hasPlus
+          onPlus={canBuy ? () => MergeProxy.OpenMergeEnergy() : undefined}
           x={-280}
           scale={scale}
         >
@@ -35,13 +35,6 @@ export class ResourceBar extends Component {
             fontSize={24}
             outlineColor={colours.pillEdge}
             outlineWidth={3}
-          />
-          <IconButton
-            name="btnAdd"
-            kind="plus"
-            x={78}
-            active={!Global.isAudit && Boolean(LoginData.paid?.switch)}
-            onClick={() => MergeProxy.OpenMergeEnergy()}
           />
         </Counter>
         {["heart", "petFood", "diamond"].map((type, index) => (

@@ -4,7 +4,6 @@ import { ListField } from "#core/kit/panels/ListField.tsx";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { getCostIcon } from "#core/utils/ResourceUrl.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Node } from "#engine";
@@ -37,7 +36,7 @@ export class ParkingCarsView extends BaseView<"ParkingCarsView"> {
       <Dialog title="park12" width={700} spacing={8} onClose={() => this.close()}>
         <Node size={[650, 246]}>
           <Counter
-            icon={getCostIcon("parkParts")}
+            type="parkParts"
             labelName="Parts"
             labelRef={(label) => (this.parts = label)}
             width={200}

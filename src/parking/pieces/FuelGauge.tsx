@@ -1,7 +1,6 @@
-import { Counter, IconButton, Line } from "#core/kit/index.ts";
+import { Counter, Line } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { getCostIcon } from "#core/utils/ResourceUrl.ts";
 import { formatTimeUnit } from "#core/utils/times.ts";
 import { openView } from "#core/view/openView.ts";
 import { Component, type Label, Layout } from "#engine";
@@ -17,14 +16,12 @@ export class FuelGauge extends Component {
     return (
       <Layout name="Fuel" type="row" align="center" spacing={20} height={54}>
         <Counter
-          icon={getCostIcon("parkGas")}
+          type="parkGas"
           labelName="Barrels"
           labelRef={(label) => (this.barrels = label)}
-          hasPlus
+          onPlus={() => openView(ViewType.ParkingAddOilView)}
           width={200}
-        >
-          <IconButton kind="plus" name="BtnAddOil" x={82} onClick={() => openView(ViewType.ParkingAddOilView)} />
-        </Counter>
+        />
         <Line name="Refill" ref={(label) => (this.refill = label)} />
       </Layout>
     );

@@ -12,7 +12,6 @@ import {
   colours,
   Dot,
   Ground,
-  IconButton,
   Panel,
   Rays,
   TextButton,
@@ -107,15 +106,14 @@ export class PetsLotteryView extends BaseView<"PetsLotteryView"> {
           <Caption text="ui_pets212" fontSize={36} outlineColor={colours.orangeEdge} />
         </PrizeWheel>
         <Counter
-          icon={coin}
+          type="petCoin"
           iconName="petCoinIcon"
           labelName="Coins"
           labelRef={(label) => (this.coinCount = label)}
-          hasPlus
+          onPlus={() => this.onClickBtnAdd()}
           width={210}
           y={510}
         >
-          <IconButton kind="plus" name="BtnAdd" x={86} onClick={() => this.onClickBtnAdd()} />
           <Dot ref={(dot) => (this.waysDot = dot)} x={110} y={24} />
         </Counter>
         {[1, 10].map((bet) => (

@@ -3,10 +3,9 @@ import { getCoinsCnt, getCostImage } from "../../data/queries.ts";
 import { showChangeEffect } from "../../utils/nodes.ts";
 import { formatCount } from "../../utils/numbers.ts";
 import { getRewardObj } from "../../utils/rewards.ts";
-import { IconButton } from "../buttons/roundButtons.tsx";
 import { ComIconBubbleClick } from "../info/ComIconBubbleClick.ts";
 import { Follow } from "../panels/Follow.ts";
-import { Counter } from "./Counter.tsx";
+import { addPlus, Counter } from "./Counter.tsx";
 import type { CountLabel } from "./labels.tsx";
 
 /**
@@ -48,8 +47,7 @@ export class Pill extends Component {
 
   /** Adds a plus button with this callback; a tap on the amount does the same. */
   set onPlus(onPlus: () => void) {
-    this.node.addComponent(use(Button, { onClick: onPlus, pressedScale: 0.95 }));
-    this.node.add(<IconButton kind="plus" name="BtnPlus" x={78} onClick={onPlus} />);
+    addPlus(this.node, onPlus);
   }
 
   override onLoad() {

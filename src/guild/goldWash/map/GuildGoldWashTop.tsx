@@ -4,7 +4,6 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { topEdge } from "#core/utils/nodes.ts";
 import { formatCount } from "#core/utils/numbers.ts";
-import { getRewardObj } from "#core/utils/rewards.ts";
 import { Component, fill, Node } from "#engine";
 import { goldWashState } from "../GuildGoldWashCtl.ts";
 import type { GoldWashProps } from "../wire.ts";
@@ -41,7 +40,7 @@ export class GuildGoldWashTop extends Component {
       <Node name="Bar" size={[750, 60]} margins={{ centerX: 0, top: topEdge() + 22 }}>
         {resources.map((type, index) => (
           <Counter
-            icon={getRewardObj(type).icon}
+            type={type}
             iconName={type}
             labelName={`${type}Count`}
             labelRef={(label) => (this.counts[index] = label)}
