@@ -1,4 +1,4 @@
-import { Caption, ComHead, colours, Ground, Line, TextButton } from "#core/kit/index.ts";
+import { Caption, ComHead, colours, Ground, Line, pointsOut, TextButton } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { genderUrl } from "#core/utils/ResourceUrl.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
@@ -28,7 +28,7 @@ export function PetSmashHistoryItem({ entry }: { entry: PetBattleHistoryEntry })
   const { player, win, star, at } = entry;
   const { picture, ...result } = win > 0 ? results.won : results.lost;
   return (
-    <Node size={historyRowSize}>
+    <Node size={historyRowSize} components={[pointsOut()]}>
       <Ground src="image/kit/row" />
       {win !== 0 && (
         <Sprite name="Result" src={mainImage(picture)} x={-250} y={2}>

@@ -1,6 +1,6 @@
 import type { Payload } from "#core/declared.ts";
 import type { Views } from "#core/feature.ts";
-import { Panel, Tabs, TextButton } from "#core/kit/index.ts";
+import { Panel, pointOut, Tabs, TextButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
@@ -161,6 +161,7 @@ export abstract class LineupPicker<Name extends keyof Views = never> extends Bas
         .map(({ id }) => id),
     );
     this.filter(this.nature);
+    pointOut(this.saveButton);
   }
 
   private showAttributes({ prop, pos }: Payload<"SmashLineupShowItemTipProp">) {

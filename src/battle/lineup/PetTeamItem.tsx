@@ -10,6 +10,7 @@ import { distance, Node, Sprite, type Touch, type Tween, tween, use, type Vec2 }
 import { PetNewCtl } from "#pets/PetNewCtl.ts";
 import type { PetAdultData } from "#pets/wire.ts";
 import { smashImages } from "../model/PetSmashProxy.ts";
+import { explainPet } from "./explainsPet.ts";
 import { PetCooldown } from "./PetCooldown.tsx";
 
 type Shown = "id" | "species" | "quality" | "qualityLvl" | "name" | "nature" | "lvls" | "prop";
@@ -32,7 +33,7 @@ declare module "#core/feature.ts" {
 const longPress = 0.5;
 const tapSlack = 20;
 
-/** A pet in a team list, 200 x 240. It only dispatches taps and long presses; the list's view keeps the selection. */
+/** A pet in a team list, 200 x 240. It only dispatches taps and long presses; the list's view keeps the selection. Another player's pet is explained. */
 export class PetTeamItem extends BaseItem<TeamPet> {
   /** For a card shown at about half size: larger letters, and the nature by its icon alone. Set it before `data`. */
   isSmall = false;
@@ -136,7 +137,9 @@ export class PetTeamItem extends BaseItem<TeamPet> {
     this.press?.stop();
     if (!isTap || this.cooldown.isOnButton(finger)) return;
     SoundManager._ins.playEffect(SoundType.normal_btn);
+    const { id, species, nature } = this.data;
     if (this.cooldown.node.active) TipDefeat.show(i18n.t("slingshot35"));
-    else if (this.data.id !== undefined) EventCenter.dispatchEvent(EventConst.SmashLineupClickItem, this.data.id);
+    else if (id !== undefined) EventCenter.dispatchEvent(EventConst.SmashLineupClickItem, id);
+    else if (species) explainPet(this.node, species, nature);
   }
 }

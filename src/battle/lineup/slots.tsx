@@ -1,12 +1,16 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { Caption, PetsQualityItem } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { Toast } from "#core/view/toasts/Toast.tsx";
 import { Button, Node, type NodeProps, Sprite, use } from "#engine";
 import { getPetDataById, getPetImage } from "#pets/model/PetsProxy.ts";
 import { PetNewCtl } from "#pets/PetNewCtl.ts";
 import { smashImages } from "../model/PetSmashProxy.ts";
 
-/** A place of the lineup: the nature of its pet, or the mark that invites one. */
+const explain = () => Toast.show(i18n.t("ui_pets244"));
+
+/** A place of the lineup: the nature of its pet, or the mark that invites one and tells how. */
 export function PetLineupBaseItem({ id, ...place }: NodeProps & { id?: number }) {
   const nature = getPetDataById(id)?.nature;
   return (
@@ -17,7 +21,7 @@ export function PetLineupBaseItem({ id, ...place }: NodeProps & { id?: number })
           <Caption ref={(label) => PetNewCtl.setNewNature(null, label, nature)} fontSize={24} x={16} />
         </Node>
       ) : (
-        <Sprite src={`${smashImages}lineup/invitation`}>
+        <Sprite src={`${smashImages}lineup/invitation`} components={[use(Button, { onClick: explain })]}>
           <Sprite name="Add" src="image/kit/btn_plus" y={-6} scale={0.8} />
         </Sprite>
       )}

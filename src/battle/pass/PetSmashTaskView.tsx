@@ -1,6 +1,6 @@
 import { submit } from "#core/flows/claim.ts";
 import { TaskRow } from "#core/kit/claims/rows.tsx";
-import { Caption, Dialog, Ground, Line, Tabs, TextButton, Tile } from "#core/kit/index.ts";
+import { Caption, Dialog, Ground, Line, pointsOut, Tabs, TextButton, Tile } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { arrivalOf } from "#core/net/arrival.ts";
@@ -130,7 +130,7 @@ export class PetSmashTaskView extends BaseView {
     const buy = () => openView(ViewType.PetSmashBattlePassUnlockView);
     this.footer.removeChildren();
     this.footer.add(
-      <Node size={[650, 110]}>
+      <Node size={[650, 110]} components={[pointsOut()]}>
         <Ground src="image/kit/row_orange" />
         {sources.map((text, index) => (
           <Node x={-246 + 152 * index}>

@@ -1,6 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
-import { Caption, Follow, Ground, Line, RewardCell, TextButton } from "#core/kit/index.ts";
+import { Caption, Follow, Ground, Line, pointsOut, RewardCell, TextButton } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { ask } from "#core/net/ask.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -55,7 +55,7 @@ function PetPeakBaseShopItem({ id, rewardList: [good], cost, remain }: PetPeakEx
   const isOnSale = remain >= 1 && petPeak.Data.petPeakCoin >= cost;
   const enable = (button: Button) => (button.enabled = isOnSale);
   return (
-    <Node size={cardSize}>
+    <Node size={cardSize} components={[pointsOut()]}>
       <Ground src="image/kit/row" />
       {good && <RewardCell data={{ type: good.type, cnt: good.val }} y={86} />}
       <Line name="Remain" text="ui_pets491" values={{ 1: remain }} fontSize={24} y={4} />

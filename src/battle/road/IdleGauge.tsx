@@ -5,7 +5,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { openView } from "#core/view/openView.ts";
-import { Component, type Label, Node, Sprite, use } from "#engine";
+import { Button, Component, type Label, Node, Sprite, use } from "#engine";
 import { idleNow, roadImages } from "./model.ts";
 
 /** The idle store in the hub: a ring that fills, and a dot once it is full. */
@@ -15,9 +15,10 @@ export class IdleGauge extends Component {
   private dot!: Dot;
 
   override render() {
+    const open = () => openView(ViewType.PetOnHookView);
     return (
       <Node components={[use(Follow, { events: [EventConst.RefreshSelectHungUp], run: this.refresh })]}>
-        <Sprite src={`${roadImages}select_gauge`}>
+        <Sprite src={`${roadImages}select_gauge`} components={[use(Button, { onClick: open })]}>
           <Sprite
             ref={(ring) => (this.ring = ring)}
             src={`${roadImages}select_gauge_ring`}
@@ -27,14 +28,7 @@ export class IdleGauge extends Component {
           <Sprite src={getRewardObj("petFood").icon} fit={[62, 62]} y={4} />
           <Caption name="IdleFood" ref={(label) => (this.food = label)} y={-42} fontSize={28} />
         </Sprite>
-        <TextButton
-          name="BtnIdle"
-          text="ui_online4"
-          isSmall
-          size={[140, 72]}
-          x={134}
-          onClick={() => openView(ViewType.PetOnHookView)}
-        />
+        <TextButton name="BtnIdle" text="ui_online4" isSmall size={[140, 72]} x={134} onClick={open} />
         <Dot name="IdleDot" ref={(dot) => (this.dot = dot)} x={194} y={30} />
       </Node>
     );

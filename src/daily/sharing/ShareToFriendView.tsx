@@ -1,6 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { colours, Dialog, Empty, Field, Ground, RewardRow, TextButton } from "#core/kit/index.ts";
+import { showContents } from "#core/kit/info/explain.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -122,7 +123,7 @@ export class ShareToFriendView extends BaseView {
   }
 
   private claimBox() {
-    if (this.readyId <= 0) return;
+    if (this.readyId <= 0) return showContents(this.box, currentBox().rewards);
     claim(
       ServerMsg.invite_direct_share_big,
       { id: this.readyId },

@@ -1,4 +1,4 @@
-import { Caption, Dialog, Dot, Line, Tile } from "#core/kit/index.ts";
+import { Caption, ComIconBubbleClick, Dialog, Dot, Line, Tile } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -17,7 +17,11 @@ const SlingshotExchangeItem = listRow(size, (offer: SlingshotExchangeConfig) => 
   const canExchange = isReady(offer);
   const onClick = () => openView(ViewType.SlingshotRewardView, offer);
   return (
-    <Sprite src={canExchange ? "image/kit/row_green" : "image/kit/row"} size={size}>
+    <Sprite
+      src={canExchange ? "image/kit/row_green" : "image/kit/row"}
+      size={size}
+      components={[use(Button, { onClick, pressedScale: 0.97 })]}
+    >
       {offer.needs.slice(0, 4).map((kind, index) => (
         <Sprite
           src={holdsCollectible(kind) ? collectibleImage(kind) : `image/slingshot/slingshot_propBg${kind}`}
@@ -68,7 +72,12 @@ export class SlingshotExchangeView extends BaseView {
     this.counts.removeChildren();
     for (const [index, count] of bags.entries()) {
       this.counts.add(
-        <Tile src={collectibleImage(index + 1)} colour="blue" size={[112, 112]}>
+        <Tile
+          src={collectibleImage(index + 1)}
+          colour="blue"
+          size={[112, 112]}
+          components={[use(ComIconBubbleClick, { data: `slingshot${index + 1}` })]}
+        >
           <Caption name={`Count${index + 1}`} string={String(count)} anchor={[1, 0.5]} x={48} y={-34} />
         </Tile>,
       );

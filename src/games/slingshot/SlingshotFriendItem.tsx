@@ -9,7 +9,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { formatClock } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { Node, Sprite, use } from "#engine";
+import { Button, Node, Sprite, use } from "#engine";
 import { rowWidth } from "./rowWidth.ts";
 import { boxImage, SlingshotProxy, slingshot } from "./SlingshotProxy.ts";
 import type { SlingshotFriendEntry } from "./wire.ts";
@@ -35,7 +35,8 @@ export class SlingshotFriendItem extends BaseItem<SlingshotFriendEntry> {
   private readonly cooling = new Deadline({ owner: this, onEnd: () => this.endCooling() });
 
   override render() {
-    return <Sprite src="image/kit/row" size={[rowWidth, 140]} />;
+    const enter = use(Button, { onClick: () => enterIsland(this.data), pressedScale: 0.97 });
+    return <Sprite src="image/kit/row" size={[rowWidth, 140]} components={[enter]} />;
   }
 
   override onData() {

@@ -1,3 +1,4 @@
+import { explainsPet } from "#battle/lineup/explainsPet.ts";
 import { PetTile } from "#core/kit/index.ts";
 import { Layout, Node, type NodeProps } from "#engine";
 import type { GoldWashPet } from "./wire.ts";
@@ -6,7 +7,7 @@ const scale = 0.45;
 
 /** A pet in small: its picture in the frame of its grade. */
 export const GuildGoldWashPetItem = ({ pet: [quality, qualityLvl, species] }: { pet: GoldWashPet }) => (
-  <Node name="PetItem" size={[200 * scale, 240 * scale]}>
+  <Node name="PetItem" size={[200 * scale, 240 * scale]} components={[explainsPet({ uuid: species })]}>
     <PetTile data={{ quality, qualityLvl, species }} scale={scale} />
   </Node>
 );

@@ -2,6 +2,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { Glow } from "#core/kit/effects/Glow.tsx";
 import { Caption, colours } from "#core/kit/index.ts";
+import { showContents } from "#core/kit/info/explain.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -9,7 +10,7 @@ import { Button, Component, type Label, Node, Sprite, stopTweens, tween, use } f
 import { guild, takeGuildTotals } from "../guild.ts";
 import type { GuildExpBoxRecord } from "./wire.ts";
 
-/** A box on the activity bar: locked, ready or claimed. */
+/** A box on the activity bar: locked, ready or claimed. One that is not ready shows its contents. */
 export class GuildExpBoxItem extends Component {
   private box!: GuildExpBoxRecord;
   private icon!: Sprite;
@@ -18,6 +19,7 @@ export class GuildExpBoxItem extends Component {
   private claimButton!: Node;
 
   override render() {
+    const peek = use(Button, { onClick: () => showContents(this.icon.node, this.box.rewards) });
     this.glow = <Glow side={140} y={44} />;
     this.claimButton = (
       <Node name="BtnClaim" y={30} size={[110, 130]} components={[use(Button, { onClick: () => this.claimBox() })]}>
@@ -29,7 +31,7 @@ export class GuildExpBoxItem extends Component {
     return (
       <Node>
         {this.glow}
-        <Sprite ref={(icon) => (this.icon = icon)} y={52} />
+        <Sprite name="Icon" ref={(icon) => (this.icon = icon)} y={52} components={[peek]} />
         <Caption name="Need" ref={(label) => (this.label = label)} y={1} fontSize={24} outlineWidth={3} />
         {this.claimButton}
       </Node>

@@ -1,6 +1,6 @@
 import { Deadline } from "#core/data/Deadline.ts";
 import { claim } from "#core/flows/claim.ts";
-import { ComHead, colours, Dialog, Fit, Name, TextButton, TimeLabel } from "#core/kit/index.ts";
+import { ComHead, colours, Dialog, Fit, Name, pointsOut, TextButton, TimeLabel } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -31,7 +31,7 @@ function GuildStarRewardItem({ star, onClaim }: { star: GuildStarRowRecord; onCl
   const isOwn = holder.uid === LoginData.uid;
   const left = { x: -146, anchor: [0, 0.5] as [number, number] };
   return (
-    <Sprite src={guildPicture(`gN_star_bg_${star.type}`)} size={[590, 160]}>
+    <Sprite src={guildPicture(`gN_star_bg_${star.type}`)} size={[590, 160]} components={[pointsOut()]}>
       {holder.uid > 0 ? (
         <ComHead data={holder} x={-220} y={3} />
       ) : (

@@ -44,7 +44,7 @@ export class TaskBox extends Component {
         </ProgressBar>
         <Sprite src="image/guild/task_star" x={-214} y={-199} />
         {bubble}
-        <Sprite name="Box" ref={(box) => (this.box = box)} size={[150, 150]} />
+        <Sprite name="Box" ref={(box) => (this.box = box)} size={[150, 150]} components={[use(Button, { onClick })]} />
       </Node>
     );
   }

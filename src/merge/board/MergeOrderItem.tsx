@@ -1,5 +1,5 @@
 import { EventCenter } from "#core/EventCenter.ts";
-import { Caption, colours, Fit, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, Fit, pointsOut, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -51,7 +51,7 @@ export class MergeOrderItem extends BaseItem<MergeOrder> {
 
   override render() {
     return (
-      <Node name="MergeOrderItem" size={[248, 190]}>
+      <Node name="MergeOrderItem" size={[248, 190]} components={[pointsOut()]}>
         <Node name="eScaleNode" ref={(node) => (this.eScaleNode = node)}>
           <Sprite ref={(role) => (this.role = role)} anchor={[0.5, 0]} x={-62} y={-8} />
           <Sprite ref={(ground) => (this.ground = ground)} y={-42} />

@@ -3,7 +3,7 @@ import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { colours, Fit, Line, TextButton } from "#core/kit/index.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { Node, use } from "#engine";
+import { Button, Node, use } from "#engine";
 import { mergeData, refreshData } from "../model/mergeData.ts";
 import { idOf } from "../rules/items.ts";
 import type { MergeItem, MergeItemInfo } from "../rules/types.ts";
@@ -20,7 +20,8 @@ export class MergeAtlasItem extends BaseItem<MergeItemInfo & MergeItem> {
   override onData() {
     const state = mergeData.mergeUnlockAtlas[idOf(this.data)] ?? 0;
     this.node.removeChildren();
-    this.node.add(<LevelTile item={this.data} isKnown={state > 1} isMarked={state === 1} y={28} />);
+    const claim = state === 1 ? [use(Button, { onClick: () => this.claimReward() })] : [];
+    this.node.add(<LevelTile item={this.data} isKnown={state > 1} isMarked={state === 1} y={28} components={claim} />);
     if (state === 1)
       this.node.add(
         <TextButton

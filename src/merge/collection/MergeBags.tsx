@@ -72,7 +72,11 @@ const Slot = (slot: MergeBagSlot) => (
 );
 
 const Unlock = () => (
-  <Sprite src="image/kit/row_orange" size={size}>
+  <Sprite
+    src="image/kit/row_orange"
+    size={size}
+    components={[use(Button, { onClick: askForSlot, pressedScale: 0.97 })]}
+  >
     <Line string={i18n.t("mergeDes175").replace(" ", "\n")} y={38} fontSize={24} align="center" color={colours.text} />
     <TextButton
       name="BtnUnlock"

@@ -38,11 +38,7 @@ export class ParkingCar extends BaseItem<ParkingSite> {
   override render() {
     return (
       <Node name="car">
-        <Sprite
-          name="carSpr"
-          ref={(sprite) => (this.carSpr = sprite)}
-          components={[use(Button, { onClick: () => this.onTap() })]}
-        />
+        <Sprite name="carSpr" ref={(sprite) => (this.carSpr = sprite)} components={[this.opens()]} />
         <Node ref={(node) => (this.decorations = node)} />
       </Node>
     );
@@ -75,7 +71,7 @@ export class ParkingCar extends BaseItem<ParkingSite> {
     this.decorations.add(
       <Node>
         {data.status === PROTECTED && <Sprite src="image/parking/image/shield" x={126} y={-10} />}
-        <DriverHead name="headImg" of={data} x={-136} y={36} scale={0.62} />
+        <DriverHead name="headImg" of={data} x={-136} y={36} scale={0.62} components={[this.opens()]} />
         <Sprite name="sexImg" src={genderUrl(data.gender)} x={-108} y={8} fit={[28, 28]} />
         <Sprite name="nameNode" src="image/kit/pill" size={[240, 50]} x={-60} y={-84}>
           <Caption
@@ -155,6 +151,8 @@ export class ParkingCar extends BaseItem<ParkingSite> {
   private report() {
     if (followers.some((view) => UIView._ins.isShow(view))) EventCenter.dispatchEvent("CAR_PROP_CHANGE", this.data);
   }
+
+  private opens = () => use(Button, { onClick: () => this.onTap() });
 
   private onTap() {
     const { data } = this;

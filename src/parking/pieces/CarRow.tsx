@@ -1,4 +1,4 @@
-import { Caption, colours, Fit, Ground, Name } from "#core/kit/index.ts";
+import { Caption, colours, Fit, Ground, Name, pointsOut } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -68,16 +68,17 @@ export abstract class CarRow extends BaseItem<ParkingCarRecord> {
     const left = { x: -150, anchor: [0, 0.5] as [number, number] };
     const line = { ...left, fontSize: 24, isOnLight: true };
     const link = use(Button, { onClick: () => goToCarPark({ uid, name, headImg }), pressedScale: 1 });
+    const action = <Node x={222}>{this.renderAction()}</Node>;
     this.drawnStatus = data.status;
     this.node.removeChildren();
     this.node.add(
-      <Node size={[620, 164]}>
+      <Node size={[620, 164]} components={[pointsOut(action)]}>
         <Ground src="image/kit/row" />
         <CarTile lvl={data.lvl} x={-230} y={4} />
         <Name text={data.carName} {...left} y={46} fontSize={30} components={[use(Fit, { width: 160 })]} />
         <RichText name="Place" {...firstLine(data)} {...line} y={2} components={uid ? [link] : []} />
         <RichText name="Earnings" {...secondLine(data)} {...line} y={-38} ref={(text) => (this.second = text)} />
-        <Node x={222}>{this.renderAction()}</Node>
+        {action}
         {data.status !== IDLE && this.renderBadge()}
       </Node>,
     );

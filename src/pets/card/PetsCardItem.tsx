@@ -28,7 +28,6 @@ export const cardParts = {
   pairing: ["name", "check", "pairing", "rest"],
   manager: ["name", "pedigree", "prestige", "pairing", "lock"],
   trip: ["name", "pedigree", "check", "trip"],
-  picture: [],
 } satisfies Record<string, CardPart[]>;
 
 /** The card of an adult pet, or of the slot that ends a roster; 200 x 240. For a list, see `petCards`. */

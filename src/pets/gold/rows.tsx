@@ -1,7 +1,7 @@
 import { colours, Ground, ItemRow, Line, Name, PetsQualityItem, SectionTitle, TextButton } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { formatNum, toPercent } from "#core/utils/numbers.ts";
-import { type Button, Layout, Node, Sprite } from "#engine";
+import { Button, Layout, Node, Sprite, use } from "#engine";
 import { getPetImage } from "../model/PetsProxy.ts";
 import type { PetAdultData } from "../wire.ts";
 import { speedAtWork } from "./placement.ts";
@@ -67,7 +67,7 @@ export function GoldPetSelectItem({ type, data, onClick }: Props) {
 }
 
 export const NoFreePet = ({ onClick }: { onClick: () => void }) => (
-  <Node name="NoFreePet" size={[rowWidth, 150]}>
+  <Node name="NoFreePet" size={[rowWidth, 150]} components={[use(Button, { onClick, pressedScale: 0.97 })]}>
     <Ground src="image/kit/row" />
     <Sprite src={getPetImage()} fit={[100, 100]} x={-228} />
     <Line text="petrate0028" x={-160} anchor={[0, 0.5]} fontSize={28} />

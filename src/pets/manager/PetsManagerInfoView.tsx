@@ -1,4 +1,4 @@
-import { colours, Dialog, Fit, Line, Name, SectionTitle, TextButton } from "#core/kit/index.ts";
+import { colours, Dialog, Fit, Line, Name, PetTile, SectionTitle, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -8,7 +8,6 @@ import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { Button, type Label, Node, Sprite, use } from "#engine";
-import { cardParts, PetsCardItem } from "../card/PetsCardItem.tsx";
 import { attributeNames, Fact, formatAttribute, RoundButton } from "../details/parts.tsx";
 import {
   attributeIcons,
@@ -102,7 +101,7 @@ export class PetsManagerInfoView extends BaseView<"PetsManagerInfoView"> {
     };
     return (
       <Node>
-        <PetsCardItem parts={cardParts.picture} data={this.data} x={-176} y={212} />
+        <PetTile data={this.data} x={-176} y={212} />
         <Fact text="ui_pets43" value={i18n.t(getPetSpeciesName(genus, species))} x={-50} y={238} />
         <Node name="Pedigree" size={[300, 52]} x={100} y={184} components={explains("ui_pets220")}>
           <Fact text="ui_pets07" value={formatPedigree(pedigree)} x={-150} />

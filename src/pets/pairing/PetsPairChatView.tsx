@@ -1,6 +1,6 @@
 import { mayHaveActed } from "#core/data/intake.ts";
 import { submit } from "#core/flows/claim.ts";
-import { ComHead, Dialog, Fit, Line, Name, type PlayerHeadInfo, TextButton } from "#core/kit/index.ts";
+import { ComHead, Dialog, Fit, Line, Name, type PlayerHeadInfo, press, TextButton } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -61,6 +61,7 @@ export class PetsPairChatView extends BaseView {
             x={side}
             y={-44}
             onAdd={() => this.showPicker()}
+            onCard={() => press(this.change)}
           />
         </Node>
         <Line text="ui_pets219" />

@@ -2,7 +2,7 @@ import { Deadline } from "#core/data/Deadline.ts";
 import { mayHaveActed } from "#core/data/intake.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
-import { colours, Dialog, Input, SectionTitle, TextButton, TimeLabel } from "#core/kit/index.ts";
+import { colours, Dialog, Input, press, SectionTitle, TextButton, TimeLabel } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -67,7 +67,13 @@ export class PetsPairInfoView extends BaseView<"PetsPairInfoView"> {
       <Dialog title="ui_pets02" width={700} height={860} onClose={() => this.hide()}>
         <SectionTitle text="ui_pets23" y={310} />
         <Sprite src="image/pets/scenes/date" y={130} />
-        <ParentSlot ref={(slot) => (this.slot = slot)} name="PetNode" y={132} onAdd={select} />
+        <ParentSlot
+          ref={(slot) => (this.slot = slot)}
+          name="PetNode"
+          y={132}
+          onAdd={select}
+          onCard={() => press(this.change)}
+        />
         {this.change}
         <SectionTitle text="ui_pets24" y={-62} />
         <Input

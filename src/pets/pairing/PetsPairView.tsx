@@ -1,5 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
+import { bounce } from "#core/kit/effects/bounce.ts";
 import { Line, Name, Panel, TextButton } from "#core/kit/index.ts";
 import { services } from "#core/plugins.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -110,6 +111,8 @@ export class PetsPairView extends BaseView {
     if (id === undefined) return;
     if (this.selectIds.includes(id)) this.selectIds = this.selectIds.filter((other) => other !== id);
     else if (this.selectIds.length < this.slots.length) this.selectIds.push(id);
+    // One of the chosen must go first.
+    else for (const { node } of this.slots) bounce(node);
     this.picker.refresh();
     this.showChoice();
   }

@@ -1,7 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim, submit } from "#core/flows/claim.ts";
 import { ViewManager } from "#core/flows/ViewManager.ts";
-import { Caption, colours, PetFigure, RewardRow, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, PetFigure, pointsOut, RewardRow, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -25,7 +25,7 @@ export class PetsEgressItem extends BaseItem<PetOuting> {
 
   override render() {
     return (
-      <Node name="PetsEgressItem" size={[700, 270]}>
+      <Node name="PetsEgressItem" size={[700, 270]} components={[pointsOut()]}>
         <Sprite ref={(picture) => (this.picture = picture)} />
         {this.content}
       </Node>

@@ -12,7 +12,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { formatClock } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { openView } from "#core/view/openView.ts";
-import { Button, clamp, Layout, Node, Sprite, stage, stopTweens, tween, use, type Vec2 } from "#engine";
+import { Button, clamp, Layout, Node, type NodeProps, Sprite, stage, stopTweens, tween, use } from "#engine";
 import { coveredEdges } from "../camera/coveredEdges.ts";
 import { islandData } from "../model/IslandProxy.ts";
 import { CargoStatus, ShipStatus } from "../rules/statuses.ts";
@@ -25,6 +25,8 @@ const sailSeconds = 3;
 const gap = 50;
 
 const slotAt = (index: number) => ({ x: -142 + index * 60, y: -6 });
+
+const opensHold = () => use(Button, { onClick: () => openView(ViewType.FreighterView), sound: "normal_close_btn" });
 
 /** The cargo ship at the island's quay, or the time until it comes. Its data says whether it is seen sailing. */
 export class FreighterBoatItem extends BaseItem<boolean> {
@@ -42,9 +44,8 @@ export class FreighterBoatItem extends BaseItem<boolean> {
   private sign = <Node name="Sign" />;
 
   override render() {
-    const button = use(Button, { onClick: () => openView(ViewType.FreighterView), sound: "normal_close_btn" });
     this.boat = (
-      <Sprite name="Boat" src="image/freighter/freighter_boat" components={[button]}>
+      <Sprite name="Boat" src="image/freighter/freighter_boat" components={[opensHold()]}>
         {this.slots}
       </Sprite>
     );
@@ -101,10 +102,12 @@ export class FreighterBoatItem extends BaseItem<boolean> {
     const quay = this.node.toWorld();
     this.sign.position = this.node.toLocal({ x: quay.x + right, y: quay.y + up });
     this.sign.opacity = 255 * clamp((240 - Math.hypot(right, up)) / 40, 0, 1);
+    const button = sign.getComponent(Button);
+    if (button) button.enabled = this.sign.opacity > 0;
   }
 
   private dock() {
-    this.showSign("ui_ship3", { x: -76, y: 104 });
+    this.showSign("ui_ship3", { x: -76, y: 104, components: [opensHold()] });
     for (const [index, ware] of islandData.cargoShip.list.entries()) {
       this.slots.add(
         <Sprite name={`icon${index}`} src={pictureOf(ware)} fit={[60, 60]} {...slotAt(index)}>
@@ -122,7 +125,7 @@ export class FreighterBoatItem extends BaseItem<boolean> {
       .start();
   }
 
-  private showSign(text: TextKey, place: Vec2, counters?: string) {
+  private showSign(text: TextKey, place: NodeProps, counters?: string) {
     this.sign.add(
       <Layout type="row" align="center" spacing={10} paddingLeft={20} paddingRight={20} height={56} {...place}>
         <Ground src="image/kit/dark_24" />

@@ -1,4 +1,4 @@
-import { Button, type Label, Node, RichText, Sprite, tween } from "#engine";
+import { Button, type Label, Node, RichText, Sprite, tween, use } from "#engine";
 import { isUnlockFeature } from "../../data/queries.ts";
 import type { ResourceOffer } from "../../data/wire.ts";
 import { TextButton } from "../../kit/buttons/TextButton.tsx";
@@ -101,7 +101,7 @@ export class GetResourceView extends BaseView<"GetResourceView"> {
     const isOver = type === "diamond" && !discount;
     const [promise = "", second] = isOver ? (["get_resource_diamond", "get_resource_extra"] as const) : promises;
     return (
-      <Node size={[590, 220]}>
+      <Node name="Offer" size={[590, 220]} components={[use(Button, { onClick: go, pressedScale: 0.97 })]}>
         <Sprite src="image/kit/row_orange" size={[590, 220]} />
         {rays}
         <Sprite src={getRewardObj(type).icon} x={-180} fit={[170, 150]} />

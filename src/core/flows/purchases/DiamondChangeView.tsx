@@ -1,6 +1,7 @@
 import { Label, Layout, Node, Sprite } from "#engine";
 import type { ShopItem } from "../../data/wire.ts";
 import { EventCenter } from "../../EventCenter.ts";
+import { pointsOut } from "../../kit/buttons/press.ts";
 import { TextButton } from "../../kit/buttons/TextButton.tsx";
 import { Dialog } from "../../kit/panels/Dialog.tsx";
 import { Ground } from "../../kit/panels/Ground.tsx";
@@ -51,7 +52,7 @@ export class DiamondChangeView extends BaseView<"DiamondChangeView"> {
   private pack(count: 1 | 10) {
     const parts: Partial<Pack> = {};
     const tile = (
-      <Node size={[264, 400]}>
+      <Node size={[264, 400]} components={[pointsOut()]}>
         <Ground src={count === 1 ? "image/kit/row" : "image/kit/row_orange"} />
         <Sprite src="image/common/com_light" y={70} size={[250, 250]} color={0xffe08a} />
         <Sprite ref={(icon) => (parts.icon = icon)} fit={[130, 130]} y={70} />

@@ -3,7 +3,7 @@ import { claim } from "#core/flows/claim.ts";
 import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { ClaimButton } from "#core/kit/claims/ClaimButton.tsx";
 import { claimState } from "#core/kit/claims/claimState.ts";
-import { Bar, Name } from "#core/kit/index.ts";
+import { Bar, Name, pointsOut } from "#core/kit/index.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -31,7 +31,11 @@ export class PaidFundRewardItem extends BaseItem<PrestigeFundRow> {
     const words = { color: isReached ? 0x9d6b5d : 0x6b74b3, x: -190, anchor: [0, 0.5] as [number, number] };
     this.node.removeChildren();
     this.node.add(
-      <Sprite src={`image/paid/privilege/image/fund_panel_item_${isReached ? 1 : 2}`} size={[700, 150]}>
+      <Sprite
+        src={`image/paid/privilege/image/fund_panel_item_${isReached ? 1 : 2}`}
+        size={[700, 150]}
+        components={[pointsOut()]}
+      >
         <PaidRewardItem data={{ type, cnt, isPaid: true, isGot: Boolean(got), canGot: isReached && !got }} x={-270} />
         {this.itemID === 0 ? (
           <Name name="LabelStart" {...words} text="ui_shop205" />

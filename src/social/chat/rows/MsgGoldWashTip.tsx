@@ -1,4 +1,4 @@
-import { Ground, Name, TextButton } from "#core/kit/index.ts";
+import { Ground, Name, pointsOut, TextButton } from "#core/kit/index.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
 import { Node, RichText } from "#engine";
 import { enterGoldWash } from "#guild/goldWash/enter.ts";
@@ -22,7 +22,7 @@ export const goldWashTipKinds = [...looks.keys()];
 /** News of the map battle: a block was taken, held or lost. Its button leads to the block. */
 export class MsgGoldWashTip extends ChatBaseItem {
   override readonly isCentred = true;
-  private card = <Node anchor={[0.5, 1]} y={-belowTime} />;
+  private card = <Node anchor={[0.5, 1]} y={-belowTime} components={[pointsOut()]} />;
 
   override render() {
     return (

@@ -1,4 +1,4 @@
-import { colours, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
+import { colours, Line, Name, pointsOut, TextButton, Tile } from "#core/kit/index.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { type Label, Node, Sprite } from "#engine";
 import { pieceImage } from "#games/jigsaw/JigsawProxy.ts";
@@ -26,7 +26,13 @@ export class MsgJigsawAsk extends ChatBaseItem {
     return (
       <Node name="MsgJigsawAsk" anchor={[0.5, 1]} size={[rowWidth, belowName + height]}>
         <MsgCommon ref={(common) => (this.msgCommon = common)} hasSender />
-        <Sprite src="image/kit/row" size={[width, height]} x={width / 2 - 184} y={-belowName - height / 2}>
+        <Sprite
+          src="image/kit/row"
+          size={[width, height]}
+          x={width / 2 - 184}
+          y={-belowName - height / 2}
+          components={[pointsOut()]}
+        >
           <Tile ref={(icon) => (this.icon = icon)} colour="purple" size={[110, 110]} share={0.9} x={-150} y={2} />
           <Line
             name="Words"

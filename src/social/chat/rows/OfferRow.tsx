@@ -1,6 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim, submit } from "#core/flows/claim.ts";
-import { Caption, colours, Name, TextButton, Tile } from "#core/kit/index.ts";
+import { Caption, colours, Name, pointsOut, TextButton, Tile } from "#core/kit/index.ts";
 import type { Reply } from "#core/net/wire.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -34,7 +34,12 @@ export abstract class OfferRow extends ChatBaseItem {
     return (
       <Node name={name} anchor={[0.5, 1]} size={[rowWidth, belowName + height]}>
         <MsgCommon ref={(common) => (this.msgCommon = common)} hasSender />
-        <Sprite ref={(panel) => (this.jigsawNode = panel)} size={[width, height]} y={-belowName - height / 2} />
+        <Sprite
+          ref={(panel) => (this.jigsawNode = panel)}
+          size={[width, height]}
+          y={-belowName - height / 2}
+          components={[pointsOut()]}
+        />
       </Node>
     );
   }

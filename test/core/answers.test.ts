@@ -1,0 +1,31 @@
+import { afterAll, beforeAll, it } from "vitest";
+import { middleOf } from "../driver/screen.ts";
+import { leave } from "../driver/ways.ts";
+import { Game } from "../driver.ts";
+import { ways } from "../monkey/starts.ts";
+
+const game = new Game();
+beforeAll(() => game.start("1001", "veteran"));
+afterAll(() => game.stop({ compareHoldings: false }));
+
+// Pictures that look like buttons, and what a tap on their middle brings up.
+it.each([
+  ["GuildMainView (hall)", "guildCoin", "ComIconBubble"],
+  ["GuildMainView (hall)", "ExpBox3/Icon", "ComIconBubbleRewards"],
+  ["GuildMainView (tasks)", "TaskBox/Box", "Tip"],
+  ["PetSmashView", "petTicketIcon", "PetSmashTipAddView"],
+  ["GuildGoldWashPetLineupView", "TeamPets/Add", "Toast"],
+  ["SelectWayView", "IdleFood", "PetOnHookView"],
+  ["PetsPairInfoView (chosen)", "PetNode/PetsCardItem", "PetPicker"],
+  ["ParkingView (home)", "site2/car/headImg", "ParkingExpelView"],
+  ["MergeAtlas", "Unknown", "ComReward3"],
+  ["PetPeakView (result)", "FeaturedFight/PetTeamItem", "ComIconBubble"],
+  ["SlingshotExchangeView", "Counts/Icon", "ComIconBubble"],
+])("%s: a tap on %s opens %s", async (title, path, answer) => {
+  const way = ways.find((other) => other.title === title)!;
+  await game.follow(way);
+  const node = game.findAll(path)[0]!;
+  await game.tapAt(middleOf(node)!);
+  await game.see(answer);
+  await leave(game, way.view);
+});
