@@ -1,5 +1,7 @@
 import { Caption, ComHead, colours, Fit, type PlayerHeadInfo, TextButton, TimeCaption } from "#core/kit/index.ts";
+import { explain } from "#core/kit/info/explain.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { formatClock } from "#core/utils/times.ts";
 import { Button, type Label, Layout, Node, type NodeProps, Sprite, use } from "#engine";
@@ -35,13 +37,18 @@ export const PhaseClock = ({ text, ...place }: NodeProps & { text: TextKey }) =>
   </Layout>
 );
 
-/** What the player has of one of the tournament's two coins. */
-export const Balance = ({ coin, count, ...place }: NodeProps & { coin: string; count: number }) => (
-  <Sprite src="image/kit/pill" size={[190, 50]} {...place}>
-    <Sprite src={coin} fit={[58, 58]} x={-78} />
-    <Caption name="Balance" string={formatNum(count)} x={14} fontSize={28} outlineColor={colours.pillEdge} />
-  </Sprite>
-);
+/** What the player has of one of the tournament's two coins. A tap explains those for bets; the others lie in their shop. */
+export function Balance({ coin, count, ...place }: NodeProps & { coin: string; count: number }) {
+  const onClick = () => explain(pill, { name: i18n.t("Bubble_48"), desc: i18n.t("Bubble_49") });
+  const components = coin === betCoin ? [use(Button, { onClick })] : [];
+  const pill: Node = (
+    <Sprite src="image/kit/pill" size={[190, 50]} {...place} components={components}>
+      <Sprite src={coin} fit={[58, 58]} x={-78} />
+      <Caption name="Balance" string={formatNum(count)} x={14} fontSize={28} outlineColor={colours.pillEdge} />
+    </Sprite>
+  );
+  return pill;
+}
 
 interface EntrantProps extends NodeProps {
   player: PlayerHeadInfo;

@@ -1,7 +1,7 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { lacksDiamonds } from "#core/flows/more/more.ts";
-import { Caption, colours, Fit, Line, PetTile, PriceButton } from "#core/kit/index.ts";
+import { Caption, colours, Fit, Line, PetTile, PriceButton, pointsOut } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -32,7 +32,7 @@ function buySlot(price: number) {
 }
 
 const BuyCell = ({ price }: { price: number }) => (
-  <Sprite name="BuyCell" src={plain} size={[200, 240]}>
+  <Sprite name="BuyCell" src={plain} size={[200, 240]} components={[pointsOut()]}>
     <Line text="ui_pets398" y={44} align="center" maxWidth={130} color={colours.text} />
     <PriceButton name="BtnBuy" data={{ type: "diamond", val: price }} y={-56} scale={0.88} onClick={buySlot} />
   </Sprite>

@@ -1,7 +1,7 @@
 import { copy } from "#core/data/refreshes.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { send } from "#core/flows/send.ts";
-import { Dialog, Line, Name, TextButton } from "#core/kit/index.ts";
+import { Dialog, Line, Name, pointsOut, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -35,6 +35,7 @@ export class PetsBoostView extends BaseView<"PetsBoostView"> {
   private btnGot!: Button;
 
   override render() {
+    const help = <TextButton name="BtnHelp" text="ui_petBoostInvite" colour="orange" y={-386} onClick={invite} />;
     this.unknownIcon = <Sprite name="UnkownIcon" src={getPetImage()} fit={[270, 270]} y={280} />;
     this.pedigreeHolder = (
       <Node y={80}>
@@ -59,12 +60,18 @@ export class PetsBoostView extends BaseView<"PetsBoostView"> {
           y={2}
           onClick={() => this.onClickBtnGot()}
         />
-        <Sprite name="AddContent" src="image/kit/dialog_field" size={[610, 220]} y={-204}>
+        <Sprite
+          name="AddContent"
+          src="image/kit/dialog_field"
+          size={[610, 220]}
+          y={-204}
+          components={[pointsOut(help)]}
+        >
           {rowPlaces.map((x) => (
             <PetsBoostAddItem ref={(row) => this.rows.push(row)} x={x} />
           ))}
         </Sprite>
-        <TextButton name="BtnHelp" text="ui_petBoostInvite" colour="orange" y={-386} onClick={invite} />
+        {help}
         <Line ref={(label) => (this.note = label)} name="Complete" />
       </Dialog>
     );

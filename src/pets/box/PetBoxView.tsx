@@ -1,5 +1,5 @@
 import { DiamondPill } from "#core/flows/more/pills.tsx";
-import { Caption, colours, Name, Panel } from "#core/kit/index.ts";
+import { Caption, Counter, colours, Name, Panel } from "#core/kit/index.ts";
 import { leavesRoom } from "#core/kit/panels/leavesRoom.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -64,23 +64,19 @@ export class PetBoxView extends BaseView<"PetBoxView"> {
   };
 
   override render() {
-    this.gemIcon = <Sprite src={stoneIcon} fit={[54, 54]} x={-78} />;
     this.column = <Layout type="column" align="center" spacing={26} width={750} paddingTop={14} paddingBottom={40} />;
     return (
       <Panel title="ui_sign10" onBack={() => this.close()} corner={<DiamondPill />}>
         <DriftingCats ref={(cats) => (this.cats = cats)} margins={{ centerX: 0, bottom: -60 }} />
         <Node size={[750, 60]} margins={{ centerX: 0, top: 14 }}>
           <Name text="petBox02" anchor={[0, 0.5]} x={-344} fontSize={30} />
-          <Sprite src="image/kit/pill" size={[190, 50]} x={260}>
-            {this.gemIcon}
-            <Caption
-              ref={(label) => (this.gems = label)}
-              name="Gems"
-              x={8}
-              fontSize={28}
-              outlineColor={colours.pillEdge}
-            />
-          </Sprite>
+          <Counter
+            type="colorStone"
+            iconRef={({ node }) => (this.gemIcon = node)}
+            labelName="Gems"
+            labelRef={(label) => (this.gems = label)}
+            x={260}
+          />
         </Node>
         <ScrollView ref={(scroll) => (this.scroll = scroll)} margins={{ left: 0, right: 0, top: 90, bottom: 0 }}>
           {this.column}

@@ -107,6 +107,7 @@ export class PetInfoView extends BaseView<"PetInfoView"> {
     if (!record) return this.hide();
     this.data = { ...record, isRecycle };
     this.stage.data = this.facts.data = this.table.data = this.data;
+    this.stage.isBrowsable = this.neighbours.length > 1;
     if (!isRecycle) this.levels.data = this.data;
     this.rosterBlock.active = !isRecycle;
     this.binBlock.active = Boolean(isRecycle);

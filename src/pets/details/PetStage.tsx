@@ -19,6 +19,7 @@ export class PetStage extends BaseItem<ListedPet> {
   private lock!: Button;
   private lockIcon!: Sprite;
   private upgrade!: Node;
+  private arrows: Node[] = [];
   private dot!: Dot;
   private effect!: Skeleton;
 
@@ -34,6 +35,7 @@ export class PetStage extends BaseItem<ListedPet> {
         <Sprite src="image/pets/details/next" scaleX={step} />
       </Node>
     );
+    this.arrows = [arrow("BtnLeft", -1), arrow("BtnRight", 1)];
     this.upgrade = (
       <Node x={270} y={-140}>
         <TextButton
@@ -82,11 +84,15 @@ export class PetStage extends BaseItem<ListedPet> {
           onClick={() => this.onLock()}
         />
         <IconButton kind="info" name="BtnHelp" x={316} y={130} onClick={() => openView(ViewType.PetHelpView)} />
-        {arrow("BtnLeft", -1)}
-        {arrow("BtnRight", 1)}
+        {this.arrows}
         {this.upgrade}
       </Node>
     );
+  }
+
+  /** False when there is no other pet to go on to. */
+  set isBrowsable(isBrowsable: boolean) {
+    for (const arrow of this.arrows) arrow.active = isBrowsable;
   }
 
   override onData() {

@@ -1,4 +1,4 @@
-import { colours, Line, Name, TextButton } from "#core/kit/index.ts";
+import { colours, Line, Name, pointsOut, TextButton } from "#core/kit/index.ts";
 import { Node, Sprite } from "#engine";
 import { enterGoldWash } from "#guild/goldWash/enter.ts";
 import type { GoldWashInvitation } from "#guild/goldWash/wire.ts";
@@ -16,7 +16,13 @@ export class MsgGoldWashDefenseRequest extends ChatBaseItem {
     return (
       <Node name="MsgGoldWashDefenseRequest" anchor={[0.5, 1]} size={[rowWidth, 160]}>
         <MsgCommon ref={(common) => (this.msgCommon = common)} hasSender />
-        <Sprite ref={(bubble) => (this.bubble = bubble)} anchor={[0.5, 1]} size={[bubbleWidth, 160]} y={-belowName} />
+        <Sprite
+          ref={(bubble) => (this.bubble = bubble)}
+          anchor={[0.5, 1]}
+          size={[bubbleWidth, 160]}
+          y={-belowName}
+          components={[pointsOut()]}
+        />
       </Node>
     );
   }
