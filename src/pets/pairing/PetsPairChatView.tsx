@@ -124,6 +124,7 @@ export class PetsPairChatView extends BaseView {
   }
 
   private showPicker() {
+    if (this.picker.node.active) return this.picker.pointOut();
     this.mySlot.data = {};
     this.buttons.active = false;
     this.picker.node.active = true;
