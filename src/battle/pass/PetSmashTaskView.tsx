@@ -130,7 +130,7 @@ export class PetSmashTaskView extends BaseView {
     const buy = () => openView(ViewType.PetSmashBattlePassUnlockView);
     this.footer.removeChildren();
     this.footer.add(
-      <Node size={[650, 110]} components={[pointsOut()]}>
+      <Node size={[650, 110]} components={hasBuy ? [] : [pointsOut()]}>
         <Ground src="image/kit/row_orange" />
         {sources.map((text, index) => (
           <Node x={-246 + 152 * index}>

@@ -42,7 +42,7 @@ export class ParkingMessageItem extends BaseItem<ParkingMessage> {
     const visit = () => EventCenter.dispatchEvent("CLICK_OTHER_HOME", { uid, name, headImg });
     this.node.removeChildren();
     this.node.add(
-      <Node size={size} components={[pointsOut()]}>
+      <Node size={size} components={canMove ? [pointsOut()] : []}>
         <Ground src="image/kit/row" />
         <CarTile lvl={lvl} x={-215} y={4} />
         <Layout type="column" align="start" spacing={4} x={-134} y={2} anchor={[0, 0.5]} width={width}>

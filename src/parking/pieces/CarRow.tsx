@@ -72,7 +72,7 @@ export abstract class CarRow extends BaseItem<ParkingCarRecord> {
     this.drawnStatus = data.status;
     this.node.removeChildren();
     this.node.add(
-      <Node size={[620, 164]} components={[pointsOut(action)]}>
+      <Node size={[620, 164]} components={action.findComponent(Button) ? [pointsOut(action)] : []}>
         <Ground src="image/kit/row" />
         <CarTile lvl={data.lvl} x={-230} y={4} />
         <Name text={data.carName} {...left} y={46} fontSize={30} components={[use(Fit, { width: 160 })]} />

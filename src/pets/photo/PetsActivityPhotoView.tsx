@@ -2,7 +2,18 @@ import { Deadline } from "#core/data/Deadline.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim, submit } from "#core/flows/claim.ts";
 import { MilestoneBar } from "#core/kit/claims/MilestoneBar.tsx";
-import { Caption, colours, Ground, IconButton, Line, Name, Panel, TextButton, TimeLabel } from "#core/kit/index.ts";
+import {
+  Caption,
+  colours,
+  Ground,
+  IconButton,
+  Line,
+  Name,
+  Panel,
+  pointsOut,
+  TextButton,
+  TimeLabel,
+} from "#core/kit/index.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { SoundManager } from "#core/sound/SoundManager.ts";
@@ -107,7 +118,9 @@ export class PetsActivityPhotoView extends BaseView<"PetsActivityPhotoView"> {
           <BaseList<PetPhoto>
             name="Album"
             ref={(list) => (this.album = list)}
-            item={listRow(photoSize, (photo: PetPhoto) => <PetsActivityPhotoItem photo={photo} />)}
+            item={listRow(photoSize, (photo: PetPhoto) => (
+              <PetsActivityPhotoItem photo={photo} components={[pointsOut(this.addButton)]} />
+            ))}
             layoutType="horizontal"
             spacing={10}
             size={[660, 160]}

@@ -22,10 +22,11 @@ export class PetsEgressItem extends BaseItem<PetOuting> {
   private picture!: Sprite;
   private content = <Node />;
   private running: { clock: Label; cost: Label } | null = null;
+  private readonly card = pointsOut();
 
   override render() {
     return (
-      <Node name="PetsEgressItem" size={[700, 270]} components={[pointsOut()]}>
+      <Node name="PetsEgressItem" size={[700, 270]} components={[this.card]}>
         <Sprite ref={(picture) => (this.picture = picture)} />
         {this.content}
       </Node>
@@ -41,6 +42,7 @@ export class PetsEgressItem extends BaseItem<PetOuting> {
     const { name = "" } = getEgressGroupData(data.group) ?? {};
     const missing = petsMissing(data.group);
     const status = statusOf(data);
+    this.card.enabled = status !== TripStatus.locked;
     this.picture.src = `${Path}egress/egress_bg${data.group}`;
     this.picture.color = missing > 0 ? 0xd4d4d4 : 0xffffff;
     this.running = null;

@@ -2,7 +2,7 @@ import { Deadline } from "#core/data/Deadline.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
 import { lacksDiamonds } from "#core/flows/more/more.ts";
-import { Name, TextButton } from "#core/kit/index.ts";
+import { Name, pointsOut, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -66,7 +66,11 @@ export class GuildGoldWashShovelCell extends BaseItem<Slot> {
       </Sprite>
     );
     this.ready = <Node name="Ready">{[hole, this.digButton, this.occupyingButton]}</Node>;
-    return <Node size={slotSize}>{[this.ready, this.waiting]}</Node>;
+    return (
+      <Node size={slotSize} components={[pointsOut()]}>
+        {[this.ready, this.waiting]}
+      </Node>
+    );
   }
 
   override onData() {

@@ -34,7 +34,7 @@ export class PaidFundRewardItem extends BaseItem<PrestigeFundRow> {
       <Sprite
         src={`image/paid/privilege/image/fund_panel_item_${isReached ? 1 : 2}`}
         size={[700, 150]}
-        components={[pointsOut()]}
+        components={isReached && !got ? [pointsOut()] : []}
       >
         <PaidRewardItem data={{ type, cnt, isPaid: true, isGot: Boolean(got), canGot: isReached && !got }} x={-270} />
         {this.itemID === 0 ? (

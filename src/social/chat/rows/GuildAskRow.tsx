@@ -42,6 +42,7 @@ const renderButton = ({ onClick, ...button }: AskButton) => (
 /** The base of the rows in which a member asks the guild for something. */
 export abstract class GuildAskRow extends ChatBaseItem {
   private panel!: Sprite;
+  private readonly card = pointsOut();
 
   protected abstract look(isOwn: boolean): AskLook;
 
@@ -53,7 +54,7 @@ export abstract class GuildAskRow extends ChatBaseItem {
           ref={(panel) => (this.panel = panel)}
           size={[width, height]}
           y={-belowName - height / 2}
-          components={[pointsOut()]}
+          components={[this.card]}
         />
       </Node>
     );
@@ -64,6 +65,7 @@ export abstract class GuildAskRow extends ChatBaseItem {
     const isOwn = isOwnMessage(this.data);
     const { icon, count, title, held, action } = this.look(isOwn);
     const left = { x: -76, anchor: [0, 0.5] as [number, number] };
+    this.card.enabled = typeof action !== "string";
     panel.src = isOwn ? "image/kit/row_green" : "image/kit/row";
     panel.node.x = (isOwn ? 1 : -1) * (184 - width / 2);
     panel.node.removeChildren();

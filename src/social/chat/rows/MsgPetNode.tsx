@@ -47,6 +47,7 @@ const [width, height] = [410, 176];
 /** The card of a pairing: a post in the world chat, or a step in a private conversation. */
 export class MsgPetNode extends ChatBaseItem {
   private petNode!: Sprite;
+  private readonly card = pointsOut();
 
   override render() {
     return (
@@ -57,7 +58,7 @@ export class MsgPetNode extends ChatBaseItem {
           src="image/kit/row"
           size={[width, height]}
           y={-belowName - height / 2}
-          components={[pointsOut()]}
+          components={[this.card]}
         />
       </Node>
     );
@@ -71,6 +72,7 @@ export class MsgPetNode extends ChatBaseItem {
     const isInvalid = data.type === ChatType.WorldMsgPetMatingInvalid;
     const isOwnPost = isOwn && (isInvalid || data.type === ChatType.WorldMsgPetMating);
     const tint = tints[quality];
+    this.card.enabled = Boolean(button);
     petNode.src = isOwn ? "image/kit/row_green" : "image/kit/row";
     petNode.node.x = (isOwn ? 1 : -1) * (192 - width / 2);
     petNode.node.removeChildren();

@@ -22,6 +22,7 @@ const [width, height] = [380, 156];
 export abstract class OfferRow extends ChatBaseItem {
   protected abstract readonly kinds: OfferKinds;
   private jigsawNode!: Sprite;
+  private readonly card = pointsOut();
 
   /** How the thing of a number looks, and what it is called. */
   protected abstract describe(number: string): { src: string; colour: "purple" | "blue"; name: string };
@@ -38,7 +39,7 @@ export abstract class OfferRow extends ChatBaseItem {
           ref={(panel) => (this.jigsawNode = panel)}
           size={[width, height]}
           y={-belowName - height / 2}
-          components={[pointsOut()]}
+          components={[this.card]}
         />
       </Node>
     );
@@ -54,6 +55,7 @@ export abstract class OfferRow extends ChatBaseItem {
       [kinds.expired]: "guild158",
     };
     const outcome = outcomes[data.type];
+    this.card.enabled = !outcome;
     jigsawNode.src = isOwn ? "image/kit/row_green" : "image/kit/row";
     jigsawNode.node.x = isOwn ? 176 - width / 2 : width / 2 - 184;
     jigsawNode.node.removeChildren();
