@@ -3,6 +3,7 @@ import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
+import { Button } from "#engine";
 import { getPetDataById, pet } from "#pets/model/PetsProxy.ts";
 import { genesOfQuality, newPet } from "../../server/pets/breeding.ts";
 import { wheelSlots } from "../../server/pets/wheel/tables.ts";
@@ -53,7 +54,9 @@ it("forgets the party of a dispatch view that navigation has put away", async ()
   await game.tapAndWait("PetsGetGoldView/BtnGoOut");
   await game.tap(await game.row("PetsEgressView", 0, "BtnGoto"));
   await game.play(1);
-  expect(game.find("PetsEgressDispatchView/BtnDispatch")!.grey).toBe(true);
+  // Without a party, the button points out the pets.
+  await game.tapGrey("PetsEgressDispatchView/BtnDispatch");
+  expect(game.find("PetsEgressDispatchView/PetsCardItem")!.findComponent(Button)!.node.squeeze).toBeGreaterThan(1);
   await game.tapAndWait("PetsEgressDispatchView/BtnBack");
 });
 

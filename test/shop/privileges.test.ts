@@ -1,5 +1,6 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { LoginData } from "#core/state/LoginData.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { showSuperJackpotGiftAlert } from "#shop/offers/popUps.ts";
 import { wholeState } from "../../server/core/join.ts";
@@ -19,6 +20,14 @@ async function openTab(index: number) {
   await game.tap(game.findAll("PaidPrivilegeView/Tab")[index]!);
   await game.play(1.5);
 }
+
+it("tells how much top-up the monthly card still needs", async () => {
+  const told = vi.spyOn(TipDefeat, "show");
+  await welfareTab(2)(game);
+  await game.tap("PaidWelfareView/BtnActivation");
+  expect(told.mock.calls).toEqual([[expect.stringMatching(/^还需充值.*[1-9].*才能激活$/)]]);
+  await game.tapAndWait("PaidWelfareView/BtnClose");
+});
 
 it("sells the month card, pays its daily rewards, and offers the life card cheaper", async () => {
   const { diamond } = LoginData;

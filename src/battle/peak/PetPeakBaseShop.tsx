@@ -52,8 +52,8 @@ function exchange(id: number) {
 }
 
 function PetPeakBaseShopItem({ id, rewardList: [good], cost, remain }: PetPeakExchangeEntry) {
-  const isOnSale = remain >= 1 && petPeak.Data.petPeakCoin >= cost;
-  const enable = (button: Button) => (button.enabled = isOnSale);
+  const isLeft = remain >= 1;
+  const enable = (button: Button) => (button.interactable = isLeft && petPeak.Data.petPeakCoin >= cost);
   return (
     <Node size={cardSize} components={[pointsOut()]}>
       <Ground src="image/kit/row" />
@@ -68,7 +68,7 @@ function PetPeakBaseShopItem({ id, rewardList: [good], cost, remain }: PetPeakEx
         ref={enable}
         text="ui_set42"
         isSmall
-        grey={!isOnSale}
+        refusal={isLeft ? "ui_peak_noCoins" : undefined}
         y={-110}
         onClick={() => exchange(id)}
       />

@@ -107,7 +107,7 @@ export class PetsEgressDispatchView extends BaseView<"PetsEgressDispatchView"> {
           <TextButton name="BtnOnekey" text="ui_pets40" colour="blue" x={-160} onClick={() => this.fill()} />
           <TextButton
             name="BtnDispatch"
-            ref={(button) => (this.goButton = button)}
+            ref={(button) => (this.goButton = Object.assign(button, { onRefuse: () => pointOut(this.list.node) }))}
             text="ui_pets41"
             x={160}
             onClick={() => this.confirm()}
@@ -139,8 +139,7 @@ export class PetsEgressDispatchView extends BaseView<"PetsEgressDispatchView"> {
     const { party, levelRow, rows } = this;
     this.levelBar.target = expOf(party);
     this.list.replaceAll(this.cards());
-    this.goButton.enabled = party.length > 0;
-    this.goButton.node.grey = party.length === 0;
+    this.goButton.interactable = party.length > 0;
     this.sheet.removeChildren();
     this.sheet.add(
       <Node>

@@ -81,7 +81,6 @@ export class PaidMonthlyCard extends TabPage {
             name="BtnActivation"
             text="ui_shop98"
             colour={paid >= needed ? "green" : "grey"}
-            ref={(button) => (button.enabled = paid >= needed)}
             onClick={() => activate(money - total)}
           />
         )}
