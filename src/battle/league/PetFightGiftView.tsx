@@ -47,7 +47,7 @@ export class PetFightGiftView extends BaseView {
           name="SoldOut"
           text="ui_shop223"
           colour="grey"
-          ref={(button) => (button.enabled = false)}
+          ref={(button) => (button.interactable = false)}
           onClick={() => this.close()}
         />
       ),

@@ -71,7 +71,7 @@ export class PetSmashBattlePassUnlockView extends BaseView {
           name="payBtn"
           text="ui_pets302"
           colour="grey"
-          ref={(button) => (button.enabled = false)}
+          ref={(button) => (button.interactable = false)}
           onClick={pay}
         />
       );

@@ -86,8 +86,7 @@ function Support({ index, ...place }: NodeProps & { index: number }) {
     share.string = `${support}%`;
     backed.active = guess === index + 1;
     words.text = backed.active ? "ui_pets500" : "ui_pets479";
-    button.enabled = guess <= 0;
-    button.node.grey = !button.enabled;
+    button.interactable = guess <= 0;
   };
   return (
     <Node

@@ -83,9 +83,8 @@ export class ComparisonOpenView extends BaseView {
         {(isLocked || isOpen || isRacing()) && (
           <TextButton
             name="JoinBtn"
-            ref={(button) => (button.enabled = !isLocked)}
+            ref={(button) => (button.interactable = !isLocked)}
             text={isRacing() ? "ui_selectionNew24" : "guildMatch40"}
-            grey={isLocked}
             onClick={() => this.join()}
           />
         )}

@@ -46,7 +46,7 @@ export function PodiumPlace({ slot, entry, isWealth, mayLike, onLike }: Props) {
         isSmall
         y={-118}
         colour={canLike ? "pink" : "grey"}
-        ref={(button) => (button.enabled = canLike)}
+        ref={(button) => (button.interactable = canLike)}
         onClick={() => entry && onLike(entry)}
       />
     </Node>

@@ -99,7 +99,7 @@ export class MailDetailView extends BaseView<"MailDetailView"> {
         name="BtnClaim"
         text={isGot ? "mail18" : "mail14"}
         colour={isGot ? "grey" : "green"}
-        ref={(button) => (button.enabled = !isGot)}
+        ref={(button) => (button.interactable = !isGot)}
         onClick={() => this.claimRewards()}
       />,
     );

@@ -131,9 +131,8 @@ export class PetsTrainView extends BaseView<"PetsTrainView"> {
     this.sheet.add(
       <TextButton
         name="BtnTrain"
-        ref={(button) => (button.enabled = Boolean(entry.dot))}
+        ref={(button) => (button.interactable = Boolean(entry.dot))}
         text={this.tab.text}
-        grey={!entry.dot}
         size={[320, 100]}
         y={-640}
         onClick={() => this.train(entry)}

@@ -17,7 +17,7 @@ interface GiftButtonProps extends NodeProps {
   text: TextKey;
   isSmall?: boolean;
   colour?: ButtonColour;
-  /** Without it the button is grey and takes no taps. */
+  /** Without it the button is grey. */
   onClick?: () => void;
 }
 
@@ -25,7 +25,7 @@ export const GiftButton = ({ onClick, colour = "green", ...rest }: GiftButtonPro
   <TextButton
     {...rest}
     colour={onClick ? colour : "grey"}
-    ref={(button) => (button.enabled = Boolean(onClick))}
+    ref={(button) => (button.interactable = Boolean(onClick))}
     onClick={() => onClick?.()}
   />
 );

@@ -106,7 +106,7 @@ export class AttackInfoView extends BaseView<"AttackInfoView"> {
         size={[360, 96]}
         colour={isWanted ? "grey" : "red"}
         string={isWanted ? i18n.t("ui_enemy1", { 1: "" }) : `${i18n.t("ui_enemy3")}(${LoginData.wantedCard})`}
-        ref={(button) => (button.enabled = !isWanted)}
+        ref={(button) => (button.interactable = !isWanted)}
         onClick={() => openView(ViewType.WantedView, this.incident.msgShowItem.uid)}
       />,
     );

@@ -25,7 +25,7 @@ export function PayButton({ orderId, price, options, colour = "green", isEnabled
       {...rest}
       string={services.getPriceByGoodsId?.(orderId, price)}
       colour={isEnabled ? colour : "grey"}
-      ref={(button: Button) => (button.enabled = isEnabled)}
+      ref={(button: Button) => (button.interactable = isEnabled)}
       onClick={() => {
         onPress?.();
         services.pay?.(orderId, options);

@@ -43,7 +43,7 @@ export class GuildGoldWashShovelCell extends BaseItem<Slot> {
       name="BtnOccupying"
       colour="grey"
       {...button}
-      ref={(made) => (made.enabled = false)}
+      ref={(made) => (made.interactable = false)}
       labelRef={(label) => (this.occupyingLabel = label)}
       onClick={() => {}}
     />

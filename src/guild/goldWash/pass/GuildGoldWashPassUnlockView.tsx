@@ -55,7 +55,7 @@ export class GuildGoldWashPassUnlockView extends BaseView {
         string={hasBuy ? i18n.t("ui_pets302") : offer}
         colour={hasBuy ? "grey" : "green"}
         size={[320, 96]}
-        ref={(button) => (button.enabled = !hasBuy)}
+        ref={(button) => (button.interactable = !hasBuy)}
         onClick={() => services.pay?.(orderId, { onReply: (delivery) => this.unlock(delivery) })}
       />,
     );

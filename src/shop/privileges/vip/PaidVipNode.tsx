@@ -111,7 +111,8 @@ export class PaidVipNode extends TabPage {
             colour={isGot ? "grey" : "green"}
             x={186}
             y={-200}
-            ref={(button) => (button.enabled = !isGot)}
+            refusal="ui_shop52"
+            ref={(button) => (button.interactable = !isGot)}
             onClick={() => this.onClickBtnGotReward()}
           />
         ) : (

@@ -49,7 +49,7 @@ export class VipOffer extends TabPage {
           name="BtnVipBuy"
           text="ui_shop45"
           colour={isCanPay(PaidGiftType.Vip) ? "green" : "grey"}
-          ref={(button) => (button.enabled = isCanPay(PaidGiftType.Vip))}
+          ref={(button) => (button.interactable = isCanPay(PaidGiftType.Vip))}
           onClick={() => Manager.pay(id)}
         />
         <Line name="remainLabel" text="ui_shop77" values={{ 1: remainDay }} active={remainDay > 0} />
