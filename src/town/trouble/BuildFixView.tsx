@@ -14,7 +14,7 @@ import { fixBuildTimes, islandData, refreshIslandData } from "../model/IslandPro
 import { type Building, findBuilding } from "./buildings.ts";
 
 /** By the harm: once its repair has begun, the fire is out and the leak has stopped. */
-const reasons = ["", "build_fireOut", "build_leakOut"] as const;
+const reasons = ["", "ui_build26", "ui_build27"] as const;
 
 declare module "#core/feature.ts" {
   interface Views {
