@@ -19,7 +19,9 @@ it("leads to the tasks, collects one with every quick tap, and opens a box", asy
   await followGuide(game, GuideEventType.GuideDayTask);
   const { energy } = LoginData;
   const button = await game.row("TaskPage", 0, "BtnGot");
-  for (let taps = 0; taps < 2; taps++) await game.tap(button);
+  await game.tap(button);
+  // The first task's points land under the second, slower finger.
+  await game.hold(button, 1.5);
   await game.play(1.5);
   expect([game.sent("/daily-task/finish").length, game.text("TaskPage/Score")]).toEqual([2, "30"]);
   await game.tap("TaskPage/Box0");
