@@ -43,6 +43,9 @@ it("guides the player from the unlock to the rewards of the first order", async 
 });
 
 it("asks the guild, thanks the helper, packs the rest and buys the plane back", async () => {
+  // A tap on the box itself points at its button.
+  await game.tap("FruitOrderView/FruitBoxItem");
+  expect(game.find("FruitOrderView/Btn")!.squeeze).toBeGreaterThan(1);
   await game.tap("FruitOrderView/Btn");
   await game.tap("CommonConfirmView/BtnConfirm");
   await game.see("GuildMainView");

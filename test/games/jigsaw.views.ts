@@ -22,7 +22,7 @@ export const views: Views = {
     {
       state: "row menu",
       goto: "jigsaw",
-      open: async (game) => game.tap(await game.row("JigsawView/PieceList", 3)),
+      open: async (game) => game.tap(await game.row("JigsawView/PieceList", 1)),
     },
     { state: "preview", goto: "jigsaw", taps: ["JigsawView/reward"] },
     {

@@ -57,6 +57,7 @@ declare module "#core/feature.ts" {
 
 const isSkipOn = () => Number(FileCtl.getUserValue(Const.petJumpBattle)) > 0;
 const addTickets = () => openView(ViewType.PetSmashTipAddView);
+const openLineup = () => openView(ViewType.PetLineupView);
 const onSky = { outlineColor: colours.blueEdge };
 
 const ownViews = [
@@ -81,7 +82,7 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
   private top!: Node;
   private bottom!: Node;
   private gradeArea!: Node;
-  private figures = <Node y={10} />;
+  private figures = <Node name="Team" size={[700, 380]} y={10} components={[use(Button, { onClick: openLineup })]} />;
   private battleButton!: Node;
   private info!: PetSmashGradeInfoNode;
   private title!: Label;
@@ -175,14 +176,7 @@ export class PetSmashView extends BaseView<"PetSmashView"> {
     );
     this.bottom = (
       <Node name="Bottom" margins={{ bottom: 0 }}>
-        <HudButton
-          name="BtnLineup"
-          icon={mainImage("team")}
-          text="ui_pets238"
-          x={-270}
-          y={170}
-          onClick={() => openView(ViewType.PetLineupView)}
-        />
+        <HudButton name="BtnLineup" icon={mainImage("team")} text="ui_pets238" x={-270} y={170} onClick={openLineup} />
         {this.battleButton}
         <PetSmashTaskNode y={300} />
         <HudButton

@@ -1,6 +1,6 @@
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
-import { buttonEdges, Caption, colours, TextButton } from "#core/kit/index.ts";
+import { buttonEdges, Caption, colours, pointsOut, TextButton } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { Const } from "#core/state/Const.ts";
@@ -62,7 +62,7 @@ export class FruitBoxItem extends Component {
       </Sprite>
     );
     const node = (
-      <Node name="FruitBoxItem" size={[200, 200]}>
+      <Node name="FruitBoxItem" size={[200, 200]} components={[pointsOut(this.Btn)]}>
         <Skeleton name="BoxSpine" ref={(back) => (this.back = back)} src="spine/dice/fruitBox" />
         <Skeleton ref={(front) => (this.front = front)} src="spine/dice/fruitBox" />
         <Caption name="NeedLabel" ref={(label) => (this.needLabel = label)} x={42} y={-22} fontSize={38} />

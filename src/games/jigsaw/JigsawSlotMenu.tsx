@@ -29,6 +29,7 @@ export class JigsawSlotMenu extends Component {
           <TextButton
             name="BtnUse"
             text="ui_jigsaw4"
+            refusal="ui_jigsaw9"
             isSmall
             y={2}
             ref={(button) => (this.useButton = button)}
@@ -36,6 +37,7 @@ export class JigsawSlotMenu extends Component {
           />
           <TextButton
             name="BtnAsk"
+            refusal="ui_jigsaw_askLater"
             colour="orange"
             isSmall
             y={2}

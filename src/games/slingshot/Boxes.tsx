@@ -1,4 +1,6 @@
-import { Component, inPolygon, Node, Sprite, stopTweens, tween, type Vec2 } from "#engine";
+import { i18n } from "#core/text/i18n.ts";
+import { Toast } from "#core/view/toasts/Toast.tsx";
+import { Button, Component, inPolygon, Node, Sprite, stopTweens, tween, use, type Vec2 } from "#engine";
 import { boxImage, slingshot } from "./SlingshotProxy.ts";
 import { missed } from "./wire.ts";
 
@@ -26,6 +28,8 @@ export const outline: Vec2[] = [
   { x: -70, y: 60 },
 ];
 
+const explainShot = () => Toast.show(i18n.t("slingshot33"));
+
 /** The nine boxes of the island shown, on their ropes. */
 export class Boxes extends Component {
   private readonly boxes: Sprite[] = [];
@@ -37,7 +41,13 @@ export class Boxes extends Component {
           <Sprite src="image/slingshot/rope" y={y + 50} />
         ))}
         {boxPlaces.map((place, index) => (
-          <Sprite name={`Box${index + 1}`} ref={(box) => (this.boxes[index] = box)} size={[130, 130]} {...place} />
+          <Sprite
+            name={`Box${index + 1}`}
+            ref={(box) => (this.boxes[index] = box)}
+            size={[130, 130]}
+            {...place}
+            components={[use(Button, { onClick: explainShot })]}
+          />
         ))}
       </Node>
     );
