@@ -20,6 +20,7 @@ it.each([
   ["GuildGoldWashPetLineupView", "TeamPets/Add", "Toast"],
   ["SelectWayView", "IdleFood", "PetOnHookView"],
   ["PetsPairInfoView (chosen)", "PetNode/PetsCardItem", "PetPicker"],
+  ["PetsPairChatView (chosen)", "FriendPet/PetsCardItem", "ComIconBubble"],
   ["ParkingView (home)", "site2/car/headImg", "ParkingExpelView"],
   ["MergeAtlas", "Unknown", "ComReward3"],
   ["PetPeakView (result)", "FeaturedFight/PetTeamItem", "ComIconBubble"],

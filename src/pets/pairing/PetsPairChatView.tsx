@@ -1,3 +1,4 @@
+import { explainPet } from "#battle/lineup/explainsPet.ts";
 import { mayHaveActed } from "#core/data/intake.ts";
 import { submit } from "#core/flows/claim.ts";
 import { ComHead, Dialog, Fit, Line, Name, type PlayerHeadInfo, press, TextButton } from "#core/kit/index.ts";
@@ -53,7 +54,13 @@ export class PetsPairChatView extends BaseView {
         <Node size={[640, 370]}>
           <Sprite src="image/pets/scenes/date" y={-46} />
           <Node ref={(node) => (this.owners = node)} name="Owners" />
-          <ParentSlot ref={(slot) => (this.friendSlot = slot)} name="FriendPet" x={-side} y={-44} />
+          <ParentSlot
+            ref={(slot) => (this.friendSlot = slot)}
+            name="FriendPet"
+            x={-side}
+            y={-44}
+            onCard={() => this.explainFriendPet()}
+          />
           <Sprite src="image/pets/home/heart" y={-44} />
           <ParentSlot
             ref={(slot) => (this.mySlot = slot)}
@@ -121,6 +128,11 @@ export class PetsPairChatView extends BaseView {
     if (partner?.uid !== this.friend.uid) return;
     if (partner.mateStatus === MateStatus.none) this.close();
     else if (!this.picker.node.active && !this.change.active) this.fill();
+  }
+
+  private explainFriendPet() {
+    const { node, data } = this.friendSlot;
+    if (data.adult) explainPet(node, data.adult.species, data.adult.nature);
   }
 
   private showPicker() {

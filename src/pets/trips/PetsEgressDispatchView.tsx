@@ -188,6 +188,7 @@ export class PetsEgressDispatchView extends BaseView<"PetsEgressDispatchView"> {
       slot === 0 || expOf(free.slice(0, slot)) < enough ? free[slot] : undefined,
     );
     this.showParty();
+    pointOut(this.goButton.node);
   }
 
   private confirm() {
