@@ -13,6 +13,7 @@ import { apply, leave } from "../../server/guild/membership.ts";
 import { candidates } from "../../server/guild/townLife.ts";
 import { postToGuild } from "../../server/social/chat/guild.ts";
 import { followGuide } from "../driver/guides.ts";
+import { middleOf } from "../driver/screen.ts";
 import { Game } from "../driver.ts";
 
 type ViewName = keyof typeof ViewType;
@@ -39,8 +40,12 @@ it("follows the guide to the guild, signs in and opens the hall's boxes", async 
 
 it("changes the settings without touching the player's own prestige", async () => {
   const { prestige } = LoginData;
-  await game.tapInTurn("Hall/BtnSetting", "Prestige/BtnLeft", "Flags/BtnLeft", "GuildSettingView/BtnConfirm");
-  expect([guild.guildData.prestige, guild.guildData.icon, LoginData.prestige]).toEqual([2000, 11, prestige]);
+  await game.tapInTurn("Hall/BtnSetting", "Prestige/BtnLeft", "Flags/BtnLeft");
+  await game.play(0.5);
+  // The flag left of the chosen one.
+  await game.tapAt(middleOf(game.find("Flags/icon1")!)!);
+  await game.tapInTurn("GuildSettingView/BtnConfirm");
+  expect([guild.guildData.prestige, guild.guildData.icon, LoginData.prestige]).toEqual([2000, 10, prestige]);
   await game.tapInTurn("GuildSettingView/BtnClose", "GuildMainView/Toggle1", "Chat/BtnEditNotice");
   await game.type("GuildEditNoticeView/Text", "hello");
   await game.tapInTurn("GuildEditNoticeView/BtnConfirm");

@@ -134,3 +134,11 @@ it("opens the confirmation afresh after a card's go button has hidden it, and ca
   expect([chat.selecteData?.mateStatus, kinds()]).toEqual([0, [72, 76, 79]]);
   expect(pet.Data.adultList.filter(({ fid }) => fid === 1003)).toEqual([]);
 });
+
+it("says so when there is no pet to choose", async () => {
+  await goAfresh("worldMating");
+  const adults = game.onServer(({ player }) => player.pets.adults.splice(0));
+  await press(game, "PetsPairInfoView/BtnAdd");
+  expect(game.text("PetsPairInfoView/PetPicker")).toContain("这里还没有宠物");
+  game.onServer(({ player }) => player.pets.adults.push(...adults));
+});

@@ -1,5 +1,5 @@
 import { Ground } from "#core/kit/index.ts";
-import { Component, Mask, Node, Sprite, type Touch, tween, use } from "#engine";
+import { Component, isTap, Mask, Node, Sprite, type Touch, tween, use } from "#engine";
 import { GuildProxy } from "../guild.ts";
 import { flagCount } from "../wireRules.ts";
 import { StepArrow } from "./OptionRow.tsx";
@@ -7,12 +7,14 @@ import { StepArrow } from "./OptionRow.tsx";
 const slotPlaces = [-494, -332, -172, 0, 172, 332, 494];
 const centre = 3;
 const swipeDistance = 30;
+/** How far the chosen flag's place reaches to each side. */
+const chosenHalf = 92;
 const stepSeconds = 0.4;
 const scales = { side: 0.55, afterLeftStep: 0.67, afterRightStep: 0.75 };
 
 const wrap = (icon: number) => (icon + flagCount) % flagCount;
 
-/** A ring of the flags that is turned by swiping. The one in the middle is chosen. */
+/** A ring of the flags that is turned by swiping, or by a tap on the next one. The one in the middle is chosen. */
 export class FlagStrip extends Component {
   private chosen = 0;
   /** By slot, from the left. */
@@ -24,7 +26,11 @@ export class FlagStrip extends Component {
       if (Math.abs(start.x - x) > swipeDistance) this.step(Math.sign(start.x - x));
     };
     return (
-      <Node name="Flags" size={[620, 200]} touch={{ move: swipe, end: swipe }}>
+      <Node
+        name="Flags"
+        size={[620, 200]}
+        touch={{ move: swipe, end: (touch) => (isTap(touch) ? this.turnTo(touch) : swipe(touch)) }}
+      >
         <Ground src="image/kit/dialog_field" />
         <Sprite src="image/kit/row_orange" size={[184, 192]} />
         <Node size={[604, 200]} components={[use(Mask)]}>
@@ -49,6 +55,11 @@ export class FlagStrip extends Component {
   set icon(icon: number) {
     this.chosen = wrap(icon);
     for (const [slot, flag] of this.flags.entries()) flag.src = GuildProxy.getGuildIcon(wrap(icon + slot - centre));
+  }
+
+  private turnTo(touch: Touch) {
+    const { x } = this.node.toLocal(touch);
+    if (Math.abs(x) > chosenHalf) this.step(Math.sign(x));
   }
 
   /** 1 moves the flags to the left, so that the next one is chosen. */
