@@ -20,6 +20,7 @@ it.each([
   ["GuildGoldWashPetLineupView", "TeamPets/Add", "Toast"],
   ["SelectWayView", "IdleFood", "PetOnHookView"],
   ["PetsPairInfoView (chosen)", "PetNode/PetsCardItem", "PetPicker"],
+  ["ParkingStickView", "ParkingStickView/Owner", "PlayerInfoView"],
   ["PetsPairChatView (chosen)", "FriendPet/PetsCardItem", "ComIconBubble"],
   ["ParkingView (home)", "site2/car/headImg", "ParkingExpelView"],
   ["MergeAtlas", "Unknown", "ComReward3"],

@@ -1,4 +1,5 @@
 import { Caption, ComHead, colours, Tile } from "#core/kit/index.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ReplaceCharEx } from "#core/utils/texts.ts";
 import { type NodeProps, Sprite } from "#engine";
 import { ParkingProxy } from "../model/ParkingProxy.ts";
@@ -29,12 +30,12 @@ export const DriverHead = ({ of: { headImg, nowAvatarFrame }, ...place }: NodePr
 
 export const carAndOwnerSize: [number, number] = [540, 250];
 
-/** A parked car beside its owner, whose name is cut to `nameUnits`. */
+/** A parked car beside its owner, whose name is cut to `nameUnits`. A tap on another player's head shows their card. */
 export const CarAndOwner = ({ site, nameUnits }: { site: ParkingSite; nameUnits: number }) => (
   <Sprite src="image/parking/image/street" size={carAndOwnerSize}>
     <Sprite src={ParkingProxy.getCarSprite(site.lvl)} x={-100} y={-8} scale={1.15} />
     <LevelPlate lvl={site.lvl} x={-100} y={-92} />
-    <DriverHead of={site} x={164} y={36} />
+    <ComHead name="Owner" data={{ ...site, uid: site.fid === LoginData.uid ? 0 : site.fid }} x={164} y={36} />
     <Caption string={ReplaceCharEx(site.name, nameUnits, "...")} x={164} y={-60} outlineColor={colours.pillEdge} />
   </Sprite>
 );
