@@ -20,7 +20,7 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { firstReward, getRewardObj } from "#core/utils/rewards.ts";
 import type { BaseList } from "#core/view/BaseList.tsx";
 import { nodeIn } from "#core/view/hands.ts";
-import { isTouched, Node, Sprite, tween, type Vec2 } from "#engine";
+import { Node, Sprite, tween, type Vec2 } from "#engine";
 import type { DailyTask, DailyTasks } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -169,16 +169,10 @@ export class TaskPage extends TabPage {
       .to(0.4, { ...target, scale: 1 })
       .call(() => {
         icon.destroy();
-        this.drawLanded();
+        this.draw();
       })
       .start();
   }
-
-  /** A row that is drawn anew under a finger loses its tap. */
-  private drawLanded = () => {
-    if (isTouched()) this.scheduleOnce(this.drawLanded, 0.1);
-    else this.draw();
-  };
 
   private peek(index: number, node: Node) {
     const names = Object.keys(this.tasks.rewardList[index]!.rewards).map((type) => getRewardObj(type).name);

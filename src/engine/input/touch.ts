@@ -94,8 +94,8 @@ export function reachableAt(place: Vec2): Follower[] {
   return reached;
 }
 
-/** `finger` is where the finger really is, and `at` when it came down. */
-export function touchStart(id: number, place: Vec2, finger = place, at = clock.now) {
+/** `finger` is where the finger really is, `at` when it came down, and `pause` how long after the touch before it. */
+export function touchStart(id: number, place: Vec2, finger = place, at = clock.now, pause = at - lastTouch.at) {
   touchCancel(id);
   let reached = reachableAt(place);
   const followers: Follower[] = [];
@@ -106,7 +106,7 @@ export function touchStart(id: number, place: Vec2, finger = place, at = clock.n
     start: { x: place.x, y: place.y },
     last: { x: place.x, y: place.y },
     at,
-    pause: at - lastTouch.at,
+    pause,
     isStray: false,
     claim(owner) {
       const isLoser = ({ node, listener }: Follower) => node !== owner && !listener.watch;
@@ -120,9 +120,9 @@ export function touchStart(id: number, place: Vec2, finger = place, at = clock.n
         guard(() => other.listener.cancel?.(touch), other.node);
       }
     },
-    restart: (from) => touchStart(id, from, from, at),
+    restart: (from) => touchStart(id, from, from, at, pause),
     redirect(aim) {
-      touchStart(id, aim, touch.start, at);
+      touchStart(id, aim, touch.start, at, pause);
       touchEnd(id, aim);
     },
   };
@@ -156,10 +156,12 @@ export function touchMove(id: number, place: Vec2) {
 }
 
 export function touchEnd(id: number, place: Vec2) {
-  const current = touches.get(id);
-  if (!current) return;
-  const { touch, followers } = current;
-  if (place.x !== touch.x || place.y !== touch.y) touchMove(id, place);
+  const last = touches.get(id);
+  if (!last) return;
+  const hasMoved = place.x !== last.touch.x || place.y !== last.touch.y;
+  // A move also takes the touch from nodes that have gone, so that another may go on with it.
+  if (hasMoved || last.followers.some(({ node }) => !node.isValid)) touchMove(id, place);
+  const { touch, followers } = touches.get(id) ?? last;
   touches.delete(id);
   for (const { node, listener } of [...followers]) {
     guard(() => (node.activeInTree ? listener.end : listener.cancel)?.call(listener, touch), node);

@@ -1,5 +1,5 @@
 import { DrawMode } from "../draw/drawModes.ts";
-import { isTap, type Touch, type TouchListener } from "../input/touch.ts";
+import { isTap, reachableAt, type Touch, type TouchListener } from "../input/touch.ts";
 import { Component } from "../scene/component.ts";
 import { Signal } from "../signal.ts";
 import { guard } from "../time/clock.ts";
@@ -30,6 +30,8 @@ export class Button extends Component {
   private greyness: DrawMode | null = null;
   /** The touch being tracked. */
   private finger: Touch | null = null;
+  /** The touch that was on it when its node went. */
+  private lost: Touch | null = null;
   /** A touch that has begun while it was not interactable. */
   private refused: Touch | null = null;
   private isPressed = false;
@@ -60,7 +62,10 @@ export class Button extends Component {
         noteAnswer(touch, this.meaning);
         this.click();
       },
-      cancel: (touch) => touch === this.finger && this.drop(),
+      cancel: (touch) => {
+        if (touch === this.finger) this.drop();
+        else if (touch === this.lost && !node.isValid) this.handOver(touch);
+      },
       swallow: () => this.swallow,
       hit: (place) => this.enabled && node.hit(place),
     };
@@ -69,6 +74,7 @@ export class Button extends Component {
   }
 
   override onDisable() {
+    this.lost = this.isPressed ? this.finger : null;
     this.drop();
     this.motion?.stop();
     this.node.squeeze = 1;
@@ -98,6 +104,12 @@ export class Button extends Component {
     this.finger = touch;
     this.press(true);
     if (this.onHold) this.scheduleOnce(this.hold, this.holdTime);
+  }
+
+  /** A reply may draw a list anew under the finger: the button that does the same there goes on with the touch. */
+  private handOver(touch: Touch) {
+    const next = reachableAt(touch).find(({ node }) => node.getComponent(Button));
+    if (next && isTap(touch) && meaningOf(next.node) === this.meaning) touch.restart(touch);
   }
 
   private refuse(touch: Touch) {

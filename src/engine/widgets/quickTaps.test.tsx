@@ -85,3 +85,28 @@ it("counts from when the finger came down, not from when a slow frame has let th
   touchEnd(1, finger);
   expect(told).toEqual(["accept"]);
 });
+
+it.each<[name: string, after: () => Node[], told: string[]]>([
+  ["the same button", () => [button("dig")], ["guide", "dig"]],
+  ["another button", () => [button("sell")], ["guide"]],
+  ["nothing", () => [], ["guide"]],
+])(
+  "a tap under which a list is drawn anew, with %s in its place, does what it was meant for, or nothing",
+  (_, after, does) => {
+    told = [];
+    scene = stage.root.add(<Node {...finger} />);
+    stage.root.add(<Node {...finger} size={[400, 400]} touch={{ watch: true, end: () => told.push("guide") }} />);
+    for (const [before, roll] of [
+      ["other", 0],
+      ["dig", 0],
+      ["dig", 3],
+    ] as const) {
+      show(button(before));
+      clock.step(700);
+      touchStart(1, finger);
+      if (before === "dig") show(...after());
+      touchEnd(1, { ...finger, x: finger.x + roll });
+    }
+    expect(told).toEqual(["guide", "other", ...does, ...does]);
+  },
+);
