@@ -7,10 +7,10 @@ import { i18n } from "#core/text/i18n.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { distance, Node, Sprite, type Touch, type Tween, tween, use, type Vec2 } from "#engine";
+import { explainPet } from "#pets/details/explainsPet.ts";
 import { PetNewCtl } from "#pets/PetNewCtl.ts";
 import type { PetAdultData } from "#pets/wire.ts";
 import { smashImages } from "../model/PetSmashProxy.ts";
-import { explainPet } from "./explainsPet.ts";
 import { PetCooldown } from "./PetCooldown.tsx";
 
 type Shown = "id" | "species" | "quality" | "qualityLvl" | "name" | "nature" | "lvls" | "prop";
@@ -33,7 +33,10 @@ declare module "#core/feature.ts" {
 const longPress = 0.5;
 const tapSlack = 20;
 
-/** A pet in a team list, 200 x 240. It only dispatches taps and long presses; the list's view keeps the selection. Another player's pet is explained. */
+/**
+ * A pet in a team list, 200 x 240. It dispatches taps and long presses, and the list's view keeps the selection; a tap
+ * on another player's pet explains it.
+ */
 export class PetTeamItem extends BaseItem<TeamPet> {
   /** For a card shown at about half size: larger letters, and the nature by its icon alone. Set it before `data`. */
   isSmall = false;

@@ -1,6 +1,6 @@
-import { explainsPet } from "#battle/lineup/explainsPet.ts";
 import { PetTile } from "#core/kit/index.ts";
 import { Layout, Node, type NodeProps } from "#engine";
+import { explainsPet } from "#pets/details/explainsPet.ts";
 import type { GoldWashPet } from "./wire.ts";
 
 const scale = 0.45;

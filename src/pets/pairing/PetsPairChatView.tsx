@@ -1,4 +1,3 @@
-import { explainPet } from "#battle/lineup/explainsPet.ts";
 import { mayHaveActed } from "#core/data/intake.ts";
 import { submit } from "#core/flows/claim.ts";
 import { ComHead, Dialog, Fit, Line, Name, type PlayerHeadInfo, press, TextButton } from "#core/kit/index.ts";
@@ -9,6 +8,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { type Button, Layout, Node, Sprite, use } from "#engine";
 import { ChatProxy, chat, openPartner, withParams } from "#social/chat/ChatProxy.ts";
 import { MateStatus } from "#social/chat/wireKinds.ts";
+import { explainPet } from "../details/explainsPet.ts";
 import type { PetAdultData } from "../wire.ts";
 import { chosenPet } from "./context.ts";
 import { ParentSlot } from "./ParentSlot.tsx";

@@ -1,9 +1,9 @@
-import { explainsPet } from "#battle/lineup/explainsPet.ts";
 import { getGradeIcon, getGradeName, isKing, smashImages } from "#battle/model/PetSmashProxy.ts";
 import { Empty, Fit, Line, Name, PetTile } from "#core/kit/index.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
 import { formatNumExp } from "#core/utils/numbers.ts";
 import { Node, Sprite, use } from "#engine";
+import { explainsPet } from "#pets/details/explainsPet.ts";
 import type { LeagueStanding } from "./wire.ts";
 
 interface GradeProps {
