@@ -98,6 +98,13 @@ it("counts a tap on the target that also closes a tooltip", async () => {
   expect([isGuideEnd(GuideVisitorBuild), game.find("ComIconBubble")]).toEqual([true, null]);
 });
 
+it("leaves no tooltip under a dimmed screen", async () => {
+  openView(ViewType.ComIconBubble, { node: game.find("MenuTop")!, obj: { name: "木材", desc: "" } });
+  await game.see("ComIconBubble");
+  await begin(GuideAdEvent, 1);
+  expect([game.find("NewGuideNode") !== null, game.find("ComIconBubble")]).toEqual([true, null]);
+});
+
 it("ends a step without its target on a tap anywhere", async () => {
   await begin(GuideAdEvent, 1);
   await game.tapAt(stage.centre);

@@ -7,7 +7,7 @@ import { SoundManager } from "#core/sound/SoundManager.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import type { ViewType } from "#core/tables/ViewType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { ComponentManager } from "#core/view/ComponentManager.ts";
 import { UIView } from "#core/view/UIView.tsx";
@@ -25,6 +25,8 @@ const guardTime = { talk: 0.35, silent: 0.1 };
 const hesitation = 5;
 /** Seconds that the finger takes from a tap beside its target to the target. */
 const flight = 0.35;
+/** What any touch closes that reaches it. */
+const tooltips = [ViewType.ComIconBubble, ViewType.ComIconBubbleRewards];
 /** The buttons that close a view. */
 const exit = /^e?close(btn)?$|^btn(close|back)$/i;
 
@@ -84,6 +86,8 @@ export class NewGuideNode extends BaseView {
     this.isComeback = this.hasTried = isComeback;
     this.following = getGuideStepInfo(guide, step + 1);
     if (!info.keepsMenu) ComponentManager._ins.MainButton?.menuGroup.close();
+    // Under a dimmed screen, no touch would close them.
+    if (info.MaskType !== "Null") for (const tip of tooltips) if (UIView._ins.isShow(tip)) UIView._ins.hideView(tip);
     if (info.onShow) guard(info.onShow);
     if (info.MaskType === "All") this.hollowOut.nodeSizeAll();
     else this.hollowOut.nodeSize();
