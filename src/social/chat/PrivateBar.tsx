@@ -89,7 +89,7 @@ export class PrivateBar extends Component {
     } else if (partner.mateStatus === MateStatus.underWay) TipDefeat.show(i18n.t("ui_chat34"));
     else if (partner.mateStatus === MateStatus.awaitingCollection) TipDefeat.show(i18n.t("ui_chat36"));
     else if (ChatProxy.isBlocked()) TipDefeat.show(i18n.t("ui_petPairBlocked"));
-    else if (!isLocked(FeatureType.Pet, i18n.t("card43"))) openView(ViewType.PetsPairInfoView, partner.uid);
+    else if (!isLocked(FeatureType.Pet, i18n.t("tips22"))) openView(ViewType.PetsPairInfoView, partner.uid);
   }
 
   private cancelPairing({ uid }: ChatSelection) {
