@@ -41,6 +41,7 @@ it("stays in the league when the tournament cannot be fetched, and follows the p
 
 it("bets, sees the result, and still shows it on the tab after the pop-up", async () => {
   await game.tapAndWait("PetPeakView/BtnRight");
+  await game.tapGrey("PetPeakGuessView/BtnAdd");
   expect(game.text("PetPeakGuessView/Amount")).toBe("50");
   await game.drag("PetPeakGuessView/Knob", { x: 10, y: 600 });
   await game.tapAndWait("PetPeakGuessView/BtnAdd");
@@ -63,11 +64,11 @@ it("bets, sees the result, and still shows it on the tab after the pop-up", asyn
 });
 
 it("shows the next bet's own result, though its answer was lost and navigation has hidden the last pop-up", async () => {
-  for (const change of ["BtnRemove", "BtnAdd"]) {
+  for (const fewer of [1, 2]) {
     await game.skip({ seconds: petPeak.phaseEnd.left });
     await game.until(() => petPeak.Data.statusInfo.status === 3);
     await game.tapAndWait("PetPeakView/BtnLeft");
-    await game.tapAndWait(`PetPeakGuessView/${change}`);
+    for (let taps = 0; taps < fewer; taps++) await game.tapAndWait("PetPeakGuessView/BtnRemove");
     game.failNext("/pet-peak/guess", "lost");
     await game.tapAndWait("PetPeakGuessView/BtnGuess", 2);
     expect(game.find("PetPeakGuessView")).toBeNull();

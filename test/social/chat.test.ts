@@ -66,6 +66,7 @@ it("charges a horn for a message but none for a blank one, lists it once, and se
   expect([rows().filter((row) => row.includes("mine")).length, field().string, LoginData.horn]).toEqual([1, "", 0]);
 
   await say("again");
+  await game.tapGrey("ChatHornView/BtnDel");
   await game.tap("ChatHornView/BtnAdd");
   await game.tap("ChatHornView/BtnBuy");
   await game.tap("DiamondConfirmView/BtnSure");

@@ -1,7 +1,7 @@
 import type { Flag } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { submit } from "#core/flows/claim.ts";
-import { Dialog, IconButton, Line, Name, TextButton } from "#core/kit/index.ts";
+import { Dialog, greyAtEnds, IconButton, Line, Name, TextButton } from "#core/kit/index.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -27,6 +27,10 @@ export class PetPeakGuessView extends BaseView<"PetPeakGuessView"> {
   private backed = <Sprite src={`${peakImages}stage`} size={[580, 260]} />;
   private bar = <Sprite src="image/kit/progress_orange" size={[0, 30]} anchor={[0, 0.5]} />;
   private knob = <Sprite name="Knob" src={`${peakImages}knob`} touch={{ move: (finger) => this.drag(finger) }} />;
+  private less = (
+    <IconButton kind="minus" name="BtnRemove" x={-256} y={-34} onClick={() => this.place(this.amount - 1)} />
+  );
+  private more = <IconButton kind="plus" name="BtnAdd" x={256} y={-34} onClick={() => this.place(this.amount + 1)} />;
   private amountLabel!: Label;
   private tip!: Label;
 
@@ -46,20 +50,8 @@ export class PetPeakGuessView extends BaseView<"PetPeakGuessView"> {
             {this.bar}
             {this.knob}
           </Node>
-          <IconButton
-            kind="minus"
-            name="BtnRemove"
-            x={-256}
-            y={-34}
-            onClick={() => this.amount > 1 && this.place(this.amount - 1)}
-          />
-          <IconButton
-            kind="plus"
-            name="BtnAdd"
-            x={256}
-            y={-34}
-            onClick={() => this.amount < this.cap && this.place(this.amount + 1)}
-          />
+          {this.less}
+          {this.more}
         </Node>
         <Name name="Tip" ref={(label) => (this.tip = label)} fontSize={30} />
         <Line text="ui_pets494" values={{ 1: betLimit }} />
@@ -110,6 +102,7 @@ export class PetPeakGuessView extends BaseView<"PetPeakGuessView"> {
     this.amount = amount;
     this.knob.x = this.bar.width = x;
     this.amountLabel.string = String(amount);
+    greyAtEnds(this.less, this.more, amount, this.cap);
     this.tip.string = i18n.t("ui_pets493", { 1: 2 * amount });
   }
 

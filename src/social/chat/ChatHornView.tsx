@@ -2,12 +2,12 @@ import { shopDiamondItemConfigs } from "#core/data/shopItems.ts";
 import { takeTotals } from "#core/data/totals.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
-import { Dialog, IconButton, Name, PriceButton, Tile } from "#core/kit/index.ts";
+import { Dialog, greyAtEnds, IconButton, Name, PriceButton, Tile } from "#core/kit/index.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { mostPacks } from "#core/tables/limits.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { clamp, type Label, Sprite } from "#engine";
+import { type Label, Sprite } from "#engine";
 
 const goods = {
   [shopDiamondItemConfigs.horn]: { title: "ui_main27", icon: "image/comIcon/comIcon_horn" },
@@ -25,6 +25,12 @@ declare module "#core/feature.ts" {
 /** Buys packs of horns or pet goods for diamonds. */
 export class ChatHornView extends BaseView<"ChatHornView"> {
   private packs = 1;
+  private less = (
+    <IconButton name="BtnDel" kind="minus" x={-160} scale={1.4} onClick={() => this.choose(this.packs - 1)} />
+  );
+  private more = (
+    <IconButton name="BtnAdd" kind="plus" x={160} scale={1.4} onClick={() => this.choose(this.packs + 1)} />
+  );
   private title!: Label;
   private icon!: Sprite;
   private count!: Label;
@@ -40,9 +46,9 @@ export class ChatHornView extends BaseView<"ChatHornView"> {
       >
         <Tile ref={(icon) => (this.icon = icon)} colour="blue" size={[160, 160]} />
         <Sprite src="image/kit/input" size={[220, 72]}>
-          <IconButton name="BtnDel" kind="minus" x={-160} scale={1.4} onClick={() => this.choose(this.packs - 1)} />
+          {this.less}
           <Name name="Count" ref={(label) => (this.count = label)} align="center" fontSize={40} />
-          <IconButton name="BtnAdd" kind="plus" x={160} scale={1.4} onClick={() => this.choose(this.packs + 1)} />
+          {this.more}
         </Sprite>
         <PriceButton
           name="BtnBuy"
@@ -62,7 +68,8 @@ export class ChatHornView extends BaseView<"ChatHornView"> {
   }
 
   private choose(packs: number) {
-    this.packs = clamp(packs, 1, mostPacks);
+    this.packs = packs;
+    greyAtEnds(this.less, this.more, packs, mostPacks);
     const { num = 0, money = 0 } = DataProxy.getShopDiamondItem(this.data) ?? {};
     this.count.string = String(this.packs * num);
     this.price.data = { type: "diamond", val: this.packs * money };

@@ -1,7 +1,7 @@
-import { Caption, Dialog, IconButton, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
+import { Caption, Dialog, greyAtEnds, IconButton, Line, Name, TextButton, Tile } from "#core/kit/index.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { Button, type Label, Node } from "#engine";
+import { type Label, Node } from "#engine";
 import { ChatType, mostPerOffer } from "../chat/wireKinds.ts";
 import { type Gift, giftIcon, sendGift } from "./sendGift.ts";
 
@@ -59,7 +59,6 @@ export class ChatMoreJigsawView extends BaseView<"ChatMoreJigsawView"> {
   private setCount(count: number) {
     this.count = count;
     this.countLabel.string = String(count);
-    this.less.getComponent(Button)!.interactable = count > 1;
-    this.more.getComponent(Button)!.interactable = count < Math.min(this.data.num, mostPerOffer);
+    greyAtEnds(this.less, this.more, count, Math.min(this.data.num, mostPerOffer));
   }
 }

@@ -35,6 +35,12 @@ export const IconButton = ({ kind, sound, onClick, ...place }: IconProps) => {
   );
 };
 
+/** Greys the "minus" at 1, and the "plus" at the largest number. */
+export function greyAtEnds(minus: Node, plus: Node, count: number, most: number) {
+  minus.getComponent(Button)!.interactable = count > 1;
+  plus.getComponent(Button)!.interactable = count < most;
+}
+
 const square = (side: number) => [
   { x: -side, y: -side },
   { x: side, y: -side },
