@@ -24,6 +24,7 @@ it.each([
   ["PetsPairChatView (chosen)", "FriendPet/PetsCardItem", "ComIconBubble"],
   ["ParkingView (home)", "site2/car/headImg", "ParkingExpelView"],
   ["MergeAtlas", "Unknown", "ComReward3"],
+  ["MergeGoodsInfo", "Unknown", "ComIconBubble"],
   ["PetPeakView (result)", "FeaturedFight/PetTeamItem", "ComIconBubble"],
   ["SlingshotExchangeView", "Counts/Icon", "ComIconBubble"],
 ])("%s: a tap on %s opens %s", async (title, path, answer) => {

@@ -3,7 +3,7 @@ import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { colours, Fit, Line, TextButton } from "#core/kit/index.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
-import { Button, Node, use } from "#engine";
+import { Node, use } from "#engine";
 import { mergeData, refreshData } from "../model/mergeData.ts";
 import { idOf } from "../rules/items.ts";
 import type { MergeItem, MergeItemInfo } from "../rules/types.ts";
@@ -20,8 +20,8 @@ export class MergeAtlasItem extends BaseItem<MergeItemInfo & MergeItem> {
   override onData() {
     const state = mergeData.mergeUnlockAtlas[idOf(this.data)] ?? 0;
     this.node.removeChildren();
-    const claim = state === 1 ? [use(Button, { onClick: () => this.claimReward() })] : [];
-    this.node.add(<LevelTile item={this.data} isKnown={state > 1} isMarked={state === 1} y={28} components={claim} />);
+    const onClick = state === 1 ? () => this.claimReward() : undefined;
+    this.node.add(<LevelTile item={this.data} isKnown={state > 1} isMarked={state === 1} y={28} onClick={onClick} />);
     if (state === 1)
       this.node.add(
         <TextButton
