@@ -23,6 +23,7 @@ it.each([
   ["ParkingStickView", "ParkingStickView/Owner", "PlayerInfoView"],
   ["PetsPairChatView (chosen)", "FriendPet/PetsCardItem", "ComIconBubble"],
   ["ParkingView (home)", "site2/car/headImg", "ParkingExpelView"],
+  ["ParkingScoreView", "Ready", "ComReward3"],
   ["MergeAtlas", "Unknown", "ComReward3"],
   ["MergeGoodsInfo", "Unknown", "ComIconBubble"],
   ["PetPeakView (result)", "FeaturedFight/PetTeamItem", "ComIconBubble"],

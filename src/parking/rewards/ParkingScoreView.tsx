@@ -3,6 +3,7 @@ import { claim } from "#core/flows/claim.ts";
 import { ComRewardType } from "#core/flows/ViewManager.ts";
 import { Caption, colours, Dialog, TextButton } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
+import { listRow } from "#core/kit/panels/listRow.tsx";
 import { services } from "#core/plugins.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -34,7 +35,9 @@ export class ParkingScoreView extends BaseView {
           fixed
           width={650}
           ref={(list) => (this.list = list)}
-          item={ParkingScoreItem}
+          item={listRow([620, CELL_HEIGHT], (milestone: ParkingMilestone, index) => (
+            <ParkingScoreItem milestone={milestone} index={index} onClaim={() => this.onClickGet()} />
+          ))}
           size={[620, listHeight]}
           spacing={0}
         />
