@@ -27,12 +27,12 @@ const seats = [
   [250, -150],
   [0, -300],
 ].map(([x, y], index) => ({ name: `images/tx${index + 1}`, x, y }));
-const ribbons = shower("confetti-ball", 60);
+const hearts = shower("sparkling-heart", 60);
 
 export default {
   "spine/dice/giftBox": {
     parts: [
-      ...ribbons.parts,
+      ...hearts.parts,
       part("box", icon("wrapped-gift", 280)),
       part("heart", icon("sparkling-heart", 220), { hidden: true }),
       ...seats.map(({ name, x, y }) => part(name, null, { x, y })),
@@ -53,7 +53,7 @@ export default {
         0.9,
         during(0, 0.3, vanish("box")),
         during(0.2, 0.5, fadeIn("heart"), pop("heart")),
-        ...ribbons.burst(0.1),
+        ...hearts.burst(0.1),
       ),
       gift05: clip(1.2, hide("box"), show("heart"), pulse("heart")),
     },
