@@ -104,7 +104,7 @@ describe("the sign-in", () => {
     fail(host);
     let asked = 0;
     answer = ({ title }) => {
-      expect(title).toBe("登陆失败");
+      expect(title).toBe("登录失败");
       if (++asked === 2) mend(host);
       return true;
     };
