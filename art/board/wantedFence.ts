@@ -66,7 +66,7 @@ export const wantedFence = picture(
     ellipse(90, 520, 300, 190, { fill: "#c6ee96" }),
     ellipse(690, 520, 300, 220, { fill: "#b9e884" }),
     place("palm-tree", 70, 214, 170),
-    place("palm-tree", 690, 200, 150),
+    place("palm-tree", 690, 236, 150),
     bust(rascal, 318, 204, 168, "sly"),
     times(14, plank),
     hand(214, 268),

@@ -6,6 +6,7 @@ import { gradientsOf, type Recolour, recolour } from "./paint.ts";
 import { colours } from "./parts.ts";
 import { type Picture, picture } from "./picture.ts";
 import { at, element } from "./shapes.ts";
+import { cruiseShip } from "./ship.ts";
 
 interface IconSet {
   icons: Record<string, { body: string }>;
@@ -42,11 +43,19 @@ function bodyOf(name: string): string {
 /** Drawn by ourselves in place of the set's icon, in a main colour that can be chosen. */
 const ours: Record<string, (colour?: string) => string> = {
   "wrapped-gift": (colour = colours.red) => at(16, 31.5, 0.25, gift(colour)),
+  "passenger-ship": () => at(16, 27, 0.25, cruiseShip),
+};
+
+/** The square of water that some icons of the set stand in, by the start of its outline. */
+const waters: Record<string, RegExp> = {
+  canoe: /<path[^>]* d="M29.949 23c[^>]*>/,
+  speedboat: /<path[^>]* d="M30 23c[^>]*>/,
+  "person-swimming": /<path[^>]* d="M3.922 [^>]*>/g,
 };
 
 function drawingOf(name: string, { colour, ...changes }: IconLook): string {
   const own = ours[name]?.(colour);
-  const body = own ? gradientsOf(own) + own : bodyOf(name);
+  const body = own ? gradientsOf(own) + own : bodyOf(name).replace(waters[name] ?? "", "");
   return Object.keys(changes).length ? recolour(body, changes) : body;
 }
 

@@ -32,6 +32,13 @@ export const standingAt = ({ body }: Drawing, x: number, y: number, scale: numbe
 /** A finished shop of the first island. */
 export const shop = (index: number) => drawShop("postcard", island1.shops[index]!, island1.weeds, 1).stages[2];
 
+/** Stands for any shop of any island: it has neither a sign nor wares. */
+export const anyShop = () => {
+  const { ornaments, ...shop } = island1.shops[1]!;
+  const plain = ornaments.filter(({ spot }) => spot === "awning" || spot === "eaves");
+  return drawShop("postcard", { ...shop, ornaments: plain }, island1.weeds, 1).stages[2];
+};
+
 /** The guides' girl, with her feet at x, y; about 420 high at scale 1. */
 export const secretary = (x: number, y: number, scale: number, pose: Pose = { left: "hip", right: greeting }) =>
   figure(guide, x, y, scale * 3.6, pose);

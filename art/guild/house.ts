@@ -15,8 +15,8 @@ export const guildHouse: Drawing = together(
     walls.top - 70,
     160,
     0,
-    place("triangular-flag", -76, walls.top + 2, 64, { hue: 210 }) +
-      place("triangular-flag", 84, walls.top + 2, 64) +
+    place("triangular-flag", -76, walls.top + 14, 64, { hue: 210 }) +
+      place("triangular-flag", 84, walls.top + 14, 64) +
       place("shield", 4, walls.top + 78, 64),
   ),
 );

@@ -222,7 +222,8 @@ export const pool = (colour: string, what?: Thing, rim = "#efe3cf"): Ornament =>
         ellipse(0, -2, 43, 16, { fill: rim }) +
         ellipse(0, -2, 34, 11, { fill: down(shade(colour, -0.07), shade(colour, 0.1)) }) +
         stroke("M-17 -4h13M3 1h12", "#ffffff", 3, { opacity: 0.7 }) +
-        (what ? put(what, 0, -22, 42) : ""),
+        // Below the water there is nothing of a swimmer.
+        (what ? put(what, 0, what === "person-swimming" ? -13 : -22, 42) : ""),
     ),
 });
 

@@ -5,7 +5,8 @@ import { looks, names } from "./tables/people.ts";
 
 const identities = names.map((name, index) => {
   const random = fixedRandom(index, "identity");
-  const head = random.whole(1, looks.heads);
+  const anyHead = random.whole(1, looks.heads);
+  const head = looks.ofNames[name] ?? anyHead;
   return {
     name,
     headImg: String(head),

@@ -16,7 +16,7 @@ import {
   standing,
   standingDisc,
 } from "../../draw/index.ts";
-import { onGround, onLawn, person, shop, standingAt } from "../../guide/postcards.ts";
+import { anyShop, onGround, onLawn, person, standingAt } from "../../guide/postcards.ts";
 import { cowboy, figure, girl, head, rascal, specialVisitors, surfer } from "../../people/index.ts";
 import { part } from "../../rig/figure.ts";
 
@@ -50,7 +50,7 @@ export default {
   "image/events/attack/attack_image_attack": onLawn(
     "day",
     onGround(230, 196, 250),
-    standingAt(shop(1), 230, 194, 0.66),
+    standingAt(anyShop(), 230, 194, 0.66),
     place("fire", 296, 66, 100),
     rubbishBag(110, 210, 0.72),
     rubbishBag(356, 212, 0.8),
@@ -59,7 +59,7 @@ export default {
   "image/events/attack/attack_image_ad": onLawn(
     "day",
     onGround(140, 196, 220),
-    standingAt(shop(1), 140, 194, 0.6),
+    standingAt(anyShop(), 140, 194, 0.6),
     place("minibus", 462, 138, 150),
     person(cowboy, 320, 212, 1.5, { mood: "shouting", left: "up", right: "hip", holdsLeft: megaphone }),
   ),

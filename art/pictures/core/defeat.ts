@@ -31,7 +31,7 @@ export default {
     height,
     box(0, 0, width, height, 0, { fill: down("#8e9cb8", "#cfd8e2") }),
     path("M-20 210V158Q280 122 580 158V210Z", { fill: down("#93a468", "#73884f") }),
-    standingAt(drawRuin(house, ornaments, island1.weeds, 1), 172, 178, 0.66),
+    standingAt(drawRuin(house, ornaments, island1.weeds, 1), 172, 160, 0.66),
     place("cloud", 414, 52, 150, { saturate: 0.3, lighten: -0.14 }),
     ...rain,
     ellipse(406, 184, 64, 10, { fill: "#2b3a2e", opacity: 0.3 }),

@@ -6,7 +6,6 @@ import {
   circle,
   colours,
   down,
-  ellipse,
   gift,
   group,
   numbered,
@@ -130,8 +129,9 @@ export default {
     750,
     470,
     box(0, 0, 750, 470, 0, { fill: down("#6cc04a", "#9bdb5e", "#7ecb4f") }) +
-      ellipse(375, 44, 118, 26, { fill: "#ffe3a3" }) +
-      path("M290 44Q250 150 330 250T230 470H520Q420 330 480 240T460 44Z", { fill: "#ffe3a3" }) +
+      path("M345 0C300 120 350 200 310 290S240 410 230 470H520C510 400 500 360 455 290S380 120 405 0Z", {
+        fill: "#ffe3a3",
+      }) +
       hedge(120, 52, 150, garden) +
       hedge(650, 58, 130, garden) +
       flowerBed(84, 418, 46, garden) +

@@ -13,6 +13,8 @@ export default {
 
   "image/main/task_build": icon("hammer", 64),
   "image/main/task_clear": icon("broom", 64),
+  "image/main/task_fire": icon("fire-extinguisher", 64),
+  "image/main/task_repair": icon("wrench", 64),
   "image/main/task_island": icon("desert-island", 64),
   "image/main/task_map": icon("world-map", 64),
 

@@ -1,4 +1,6 @@
 import { box, circle, type Pictures, picture, place } from "../../draw/index.ts";
+import { standingAt } from "../../guide/postcards.ts";
+import { freighter } from "../../islands/scenery.ts";
 import { head, surfer } from "../../people/index.ts";
 import { breeds } from "../../pets/breeds.ts";
 import { portrait } from "../../pets/portrait.ts";
@@ -20,7 +22,6 @@ const features = {
   Guild: ["shield", "handshake"],
   Map: ["world-map", "round-pushpin"],
   BattlePass: ["sports-medal", "crown"],
-  CargoShip: ["ship", "package"],
   LostItem: ["magnifying-glass-tilted-left", "purse"],
   GoOut: ["game-die", "world-map"],
   BigMerge: ["package", "sparkles"],
@@ -42,6 +43,11 @@ export default {
     220,
     220,
     head(surfer, 102, 112, 176, "glad") + place("red-heart", 170, 170, 88, { angle: 8 }),
+  ),
+  "image/unlockFeature/image_CargoShip": picture(
+    220,
+    220,
+    standingAt(freighter, 104, 136, 0.5) + place("package", 170, 170, 88, { angle: 8 }),
   ),
   "image/unlockFeature/image_BigPet": portrait(breeds[10020]!, 220),
   "image/unlockFeature/side_plate": picture(

@@ -1,4 +1,5 @@
 import {
+  at,
   box,
   circle,
   colours,
@@ -14,6 +15,8 @@ import {
   starPath,
   stroke,
 } from "../../draw/index.ts";
+import { drawHouse, frameOf, type House } from "../../islands/houses.ts";
+import { sign } from "../../islands/ornaments.ts";
 
 const size = 100;
 const one = (name: string, width: number, look?: IconLook) => place(name, 50, 50, width, look);
@@ -43,8 +46,8 @@ function goods(colour: string, names: string[]) {
   const things = names.map((name, index) =>
     name
       .split(" ")
-      .map((part, at, all) =>
-        place(part, 50 + (at - (all.length - 1) / 2) * 30, 47 + at * 3, all.length > 1 ? 70 : 68 + index * 3),
+      .map((part, column, all) =>
+        place(part, 50 + (column - (all.length - 1) / 2) * 30, 47 + column * 3, all.length > 1 ? 70 : 68 + index * 3),
       )
       .join(""),
   );
@@ -65,27 +68,54 @@ function goods(colour: string, names: string[]) {
   return [...things.map((thing, index) => thing + pips(index + 1)), basket];
 }
 
-/** Three parts, then four producers that gain goods and stars. */
-function producers(parts: string[], body: string, fruit: string) {
-  const spots = [
-    [28, 62],
-    [72, 60],
-    [50, 70],
-    [50, 30],
-  ] as const;
+type Spots = [x: number, y: number][];
+
+/** Three parts, then four producers that gain goods and stars. The last one is golden. */
+function producers(parts: string[], body: (isGolden: boolean) => string, fruit: string, spots: Spots) {
   const levels = spots.map(
     (_, level) =>
       (level === spots.length - 1 ? halo : "") +
       ellipse(50, 86, 44, 12, { fill: down("#a8e063", "#5fae3f"), stroke: "#ffffff", strokeWidth: 2 }) +
-      place(body, 50, 48 - level, 78 + level * 5) +
+      at(50, 84, 0.94 + level * 0.04, body(level === spots.length - 1)) +
       spots
         .slice(0, level + 1)
-        .map(([x, y]) => place(fruit, x, y, 30))
+        .map(([x, y]) => place(fruit, x, y, 28))
         .join("") +
       Array.from({ length: level + 1 }, (_, index) => star(50 + (index - level / 2) * 17, 90, 9)).join(""),
   );
   return [...parts, ...levels];
 }
+
+const tree = (isGolden: boolean) =>
+  place("deciduous-tree", 0, -37, 80, isGolden ? { hue: 46, saturate: 2, lighten: 0.14 } : {});
+const inCrown: Spots = [
+  [36, 44],
+  [64, 42],
+  [50, 56],
+  [50, 28],
+];
+
+/** A small shop with its goods on the sign. */
+const shop = (look: Pick<House, "roof" | "roofColour" | "wall">, goods: string) => (isGolden: boolean) => {
+  const house = { width: 158, floors: 1, trim: "#a8552c", ...look };
+  if (isGolden) Object.assign(house, { wall: "#ffe58a", roofColour: "#ffb51f", trim: "#c9811a" });
+  return at(
+    0,
+    0,
+    0.43,
+    drawHouse(house, 1).body,
+    at(0, -126, 0.95, sign(goods, "#fff7e3").draw(frameOf(house, 1)).body),
+  );
+};
+const bakery = { roof: "thatch", roofColour: "#e8a54a", wall: "#fff0d2" } as const;
+const florist = { roof: "tiles", roofColour: "#5fbf6a", wall: "#ffe6ee" } as const;
+const tailor = { roof: "tiles", roofColour: "#5a9fe0", wall: "#eef4ff" } as const;
+const atDoor: Spots = [
+  [17, 70],
+  [83, 70],
+  [32, 76],
+  [68, 76],
+];
 
 function chest(colour: string, edge: string, level: number) {
   const rim = { stroke: edge, strokeWidth: 3 };
@@ -118,17 +148,18 @@ const chains: Record<number, string[]> = {
   22: piles("gem-stone"),
   23: piles("high-voltage"),
   24: piles("wood"),
-  41: producers([one("seedling", 52), one("seedling", 78), one("potted-plant", 86)], "deciduous-tree", "cherries"),
-  42: producers(piles("sheaf-of-rice").slice(0, 3), "hut", "bread"),
-  43: producers(piles("herb").slice(0, 3), "house-with-garden", "tulip"),
+  41: producers([one("seedling", 52), one("seedling", 78), one("potted-plant", 86)], tree, "cherries", inCrown),
+  42: producers(piles("sheaf-of-rice").slice(0, 3), shop(bakery, "croissant"), "bread", atDoor),
+  43: producers(piles("herb").slice(0, 3), shop(florist, "blossom"), "tulip", atDoor),
   44: producers(
     [
       one("sewing-needle", 58),
       one("thread", 60) + place("sewing-needle", 68, 46, 54),
       heap("thread", [32, 56, 54], [58, 60, 58]) + place("sewing-needle", 72, 40, 54),
     ],
-    "convenience-store",
+    shop(tailor, "thread"),
     "t-shirt",
+    atDoor,
   ),
   51: goods("#7ccf55", [
     "cherries",

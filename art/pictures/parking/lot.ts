@@ -114,7 +114,16 @@ const wheel = (light: string, dark: string) =>
 
 const badge = (colour: string) => picture(116, 36, box(1, 1, 114, 34, 17, { fill: colour }));
 const mark = (colour: string) => picture(52, 56, standingDisc(26, 26, 24, colour, 3, 3));
-const point = (colour: string) => picture(30, 30, circle(15, 15, 12, rimmed(colour, 4, "#ffffff")));
+/** A wheel of fortune, whose coloured part stands for the chance to win. */
+const point = (colour: string) =>
+  picture(
+    38,
+    38,
+    circle(19, 19, 16, rimmed("#fff7e3", 4, "#ffffff")) +
+      path("M19 19V3A16 16 0 0 1 33 27Z", { fill: colour }) +
+      stroke("M19 19V3M19 19L33 27M19 19L5 27", "#8a6a4a", 2.5) +
+      circle(19, 19, 4, { fill: "#8a6a4a" }),
+  );
 
 export default {
   "image/parking/image/ground": picture(750, 1700, ground, { alone: true }),

@@ -1,5 +1,6 @@
 import {
   box,
+  card,
   circle,
   colours,
   heap,
@@ -66,7 +67,7 @@ const noAdverts = picture(
 const privileges = ["wrapped-gift", "game-die", "high-voltage", "framed-picture"];
 const unlocks = [
   "gem-stone",
-  "admission-tickets",
+  "video-card",
   "wrapped-gift",
   "framed-picture",
   "alarm-clock",
@@ -116,7 +117,9 @@ export default {
   [`${folder}/image/pet_panel_progress_1`]: scoreMark(colours.orange),
   "image/paid/vip/vip_icon0": noAdverts,
   ...numbered("image/paid/vip/vip_icon", privileges, (name) => icon(name, 104)),
-  ...numbered("image/paid/vip/unlock", unlocks, (name) => icon(name, 104)),
+  ...numbered("image/paid/vip/unlock", unlocks, (name) =>
+    name === "video-card" ? picture(96, 96, card(colours.purple, place("clapper-board", 48, 48, 46))) : icon(name, 104),
+  ),
   ...numbered("image/main/specialStaff_", staff, (drawing) => picture(150, 150, drawing, { cut: "bottom" })),
   "image/paid/vip/emblem_month": picture(400, 290, vipCard(colours.blue, "star", 200, 145, 1.2)),
   "image/paid/vip/emblem_allLife": picture(400, 290, vipCard(colours.purple, "crown", 200, 145, 1.2)),

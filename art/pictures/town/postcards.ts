@@ -1,5 +1,5 @@
 import { colours, edgeOf, heap, type Pictures, place, sign, twinkles } from "../../draw/index.ts";
-import { onGround, onLawn, person, shop, standingAt } from "../../guide/postcards.ts";
+import { anyShop, onGround, onLawn, person, shop, standingAt } from "../../guide/postcards.ts";
 import { toilets } from "../../islands/common.ts";
 import { boy, figure, girl, rascal } from "../../people/index.ts";
 import { breeds } from "../../pets/breeds.ts";
@@ -17,7 +17,7 @@ const smoke = { saturate: 0, lighten: -0.35, opacity: 0.8 };
 export default {
   "image/build/image/img1": onLawn(
     "day",
-    standingAt(shop(1), 280, 180, 0.56),
+    standingAt(anyShop(), 280, 180, 0.56),
     heap("cloud", [232, 66, 66, smoke], [338, 60, 60, smoke], [284, 34, 84, smoke]),
     place("hammer-and-wrench", 374, 170, 84),
     onGround(480, 208, 70),

@@ -22,8 +22,8 @@ export const segments: OctopusDiceSegment[] = [
   { id: 1, num: [1, 2], width: 239 },
   { id: 2, num: [3, 3], width: 157 },
   { id: 3, num: [4, 4], width: 157 },
-  { id: 4, num: [5, 5], width: 157 },
-  { id: 5, num: [5, 6], width: 290 },
+  { id: 4, num: [5, 5], width: 302 },
+  { id: 5, num: [6, 6], width: 145 },
 ];
 
 export const cannon = { limit: 12, damage: 60 };

@@ -32,8 +32,22 @@ export const newcomerNames = [
   ),
 );
 
+/** The heads of those whose names tell who they are. */
+const ofNames: Record<string, number> = {
+  船夫老周: 8,
+  水手阿力: 10,
+  小木匠: 4,
+  老唐: 11,
+  小明: 2,
+  阿杰: 2,
+  小茉莉: 9,
+  小雪: 12,
+  思思: 3,
+  朵朵: 1,
+};
+
 /** `women` are the heads that show a woman or a girl. */
-export const looks = { heads: 12, women: [1, 3, 5, 7, 9, 12], vipShare: 0.2 };
+export const looks = { heads: 12, women: [1, 3, 5, 7, 9, 12], vipShare: 0.2, ofNames };
 
 /**
  * How the townspeople get on, in progress from 0 to 1. Each begins at their `start` and slows down on the way to

@@ -32,7 +32,10 @@ const hasToWait = {
 
 const captions: Record<string, TextKey> = { clear: "ui_build33", island: "ui_newIsland" };
 /** By the kind of the worst damage, where there is more to do than to sweep. */
-const repairs: Record<number, TextKey> = { 3: "ui_build56", 4: "ui_build57" };
+const repairs: Record<number, { picture: string; text: TextKey }> = {
+  3: { picture: "fire", text: "ui_build56" },
+  4: { picture: "repair", text: "ui_build57" },
+};
 
 /** What is to be done on the island, and whether it can be done right now. */
 function nextTask(): { picture: keyof typeof hasToWait; isReady: boolean } {
@@ -72,8 +75,9 @@ export class BuildButton extends Component {
 
   private refresh() {
     const { picture, isReady } = nextTask();
-    this.icon.src = `image/main/task_${picture}`;
-    this.caption.text = repairs[getNowTrash()[0]?.type ?? 0] ?? captions[picture] ?? "ui_build38";
+    const repair = repairs[getNowTrash()[0]?.type ?? 0];
+    this.icon.src = `image/main/task_${repair?.picture ?? picture}`;
+    this.caption.text = repair?.text ?? captions[picture] ?? "ui_build38";
     this.dot.count = isReady && !hasToWait[picture]();
     if (isReady === this.isWaving) return;
     this.isWaving = isReady;

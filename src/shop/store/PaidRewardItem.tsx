@@ -11,7 +11,8 @@ export interface PaidRewardItemData {
   val?: number;
   /** Writes the count in full, with thousands separators. */
   isExp?: boolean;
-  isPaid?: boolean;
+  /** "locked" shows a lock, where the crown already stands for something else. */
+  isPaid?: boolean | "locked";
   isGot?: boolean;
   canGot?: boolean;
   /** Lights it although it cannot be claimed. */
@@ -34,6 +35,7 @@ export class PaidRewardItem extends BaseItem<PaidRewardItemData> {
     node.add(<RewardCell ref={(made) => (cell = made)} data={{ type, cnt: count, isGot }} />);
     if (isExp || count === 0) cell.amount.string = `x${formatNumExp(count)}`;
     if (canGot) node.add(<Sprite name="TipCanGot" src="image/kit/dot" size={[30, 30]} x={46} y={50} />);
-    if (isPaid) node.add(<Sprite name="TipPaid" src="image/kit/pass_crown" fit={[40, 40]} x={-44} y={50} />);
+    const mark = isPaid === "locked" ? "image/kit/lock" : "image/kit/pass_crown";
+    if (isPaid) node.add(<Sprite name="TipPaid" src={mark} fit={[40, 40]} x={-44} y={50} />);
   }
 }

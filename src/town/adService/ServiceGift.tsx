@@ -46,7 +46,7 @@ export function RewardPreview({ data: { rewardsPre, gotRewardId } }: { data: Ult
       .start();
   };
   const preview: Node = (
-    <Layout name="Preview" type="column" align="center" spacing={18} padding={36} y={50} scale={0} touch={{}}>
+    <Layout name="Preview" type="column" align="center" spacing={18} padding={36} y={35} scale={0} touch={{}}>
       <Ground src="image/kit/info" />
       <Name text="ui_video41" fontSize={30} />
       <Layout type="grid" spacing={12} width={484}>

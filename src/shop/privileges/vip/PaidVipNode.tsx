@@ -70,7 +70,7 @@ export class PaidVipNode extends TabPage {
 
   private renderBenefits() {
     const isGot = Boolean(this.data.todayGot);
-    const marks = { isPaid: !isVip(), isGot, canGot: isVip() && !isGot };
+    const marks = { isPaid: !isVip() && ("locked" as const), isGot, canGot: isVip() && !isGot };
     this.timeLeft = (
       <TimePill
         size={[250, 42]}
