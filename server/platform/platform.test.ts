@@ -60,6 +60,20 @@ it("pays for cards sent to friends until the day's are used up", () => {
   expect(visit(({ player }) => player.bag.diamond)).toBeGreaterThan(before);
 });
 
+it.each([
+  ["a Friday evening", new Date(2027, 2, 5, 20, 30), true],
+  ["a Friday a minute too late", new Date(2027, 2, 5, 21), false],
+  ["a Monday evening", new Date(2027, 2, 8, 20, 30), false],
+  ["a holiday's evening", new Date(2027, 3, 5, 20, 30), true],
+])("lets a minor in on %s: %s", (_when, time, isOpen) => {
+  const { game, ask } = testGame();
+  game.clock.set(time.getTime());
+  const check = (idCard: string) => ask("/player/check-id-card", { name: "李明", idCard });
+  check("11010519491231002X");
+  if (isOpen) check("110105202001010015");
+  else expect(() => check("110105202001010015")).toThrow("verify8");
+});
+
 it("counts the reminders that a player has allowed", () => {
   const { ask } = testGame();
   const report = (params: Record<string, string>) => ask("/wx/subscribe-callback", params);
