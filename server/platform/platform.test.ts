@@ -20,6 +20,13 @@ it("takes a card for a video, and a few shares of each button a day", () => {
   for (const unaccepted of ["0", "00", "2", "3"]) expect(() => claim(unaccepted)).toThrow(Refusal);
 });
 
+it("lets a share count for all tasks as the video that it replaces", () => {
+  const deeds: string[] = [];
+  const { visit } = testGame({ deed: (_visit, deed) => void deeds.push(deed) });
+  for (const rewardType of ["1", "2"]) visit((one) => earn(one, rewardType, { share: "WindfallShare" }));
+  expect(deeds).toEqual(["video:WindfallShare", "video", "video:WindfallShare", "video"]);
+});
+
 it("asks a VIP for no video card, and doubles what a life card's adverts bring, but nothing that is free", () => {
   const { visit } = testGame();
   const claim = (rewardType: string, vipUntil: number) =>

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
@@ -79,6 +80,17 @@ it("leads from the main screen to the community, with the host's button only whe
   await game.tap("WXExchangeView/BtnClose");
   await game.play(1);
   expect([game.find("HostPatch"), game.faults]).toEqual([null, []]);
+});
+
+it("gives a VIP at once what others get for a share", async () => {
+  const share = vi.spyOn(host, "shareAppMessage");
+  game.onServer(({ player, now }) => (player.vipUntil = now + 1e9));
+  LoginData.vipRemain = 1e6;
+  await game.goto("gotGold");
+  await game.tap("GetGoldView/BtnVideo");
+  await game.takeRewards();
+  expect([share.mock.calls.length, LoginData.clientDaily.GetGoldViewShare]).toEqual([0, 1]);
+  await game.tap("GetGoldView/BtnClose");
 });
 
 it("shows the terms that a link of the agreement names", async () => {
