@@ -69,8 +69,12 @@ function keep({ player, now }: Visit, run: string, answers: Answer[]) {
   const isDone = ([, kept]: (typeof runs)[number]) => [kept].flat().every(({ at }) => at < now - patience);
   for (const [index, entry] of runs.slice(0, -fewestRuns).entries())
     if (isDone(entry) || index < runs.length - mostRuns) delete player.answers[entry[0]];
-  for (const [other] of runs.slice(0, -1))
-    if (JSON.stringify(player.answers).length > mostText) delete player.answers[other];
+  let length = JSON.stringify(player.answers).length;
+  for (const [other, kept] of Object.entries(player.answers).slice(0, -1)) {
+    if (length <= mostText) break;
+    length -= JSON.stringify(kept).length;
+    delete player.answers[other];
+  }
 }
 
 /**
