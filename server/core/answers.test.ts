@@ -4,6 +4,7 @@ import { join } from "node:path";
 import { afterEach, beforeEach, expect, it } from "vitest";
 import type { ServerReply } from "#core/net/wire.ts";
 import { GameServer } from "../web/server.ts";
+import { answerOnce } from "./answers.ts";
 import { grant } from "./wallet.ts";
 
 const noon = new Date(2027, 2, 5, 12).getTime();
@@ -93,4 +94,15 @@ it("carries out copies in their order, and answers the requests themselves with 
   }
   expect(left.map((diamond) => (before - diamond) / price)).toEqual([3, 1, 2]);
   expect(before - diamonds()!).toBe(3 * price);
+});
+
+it("keeps the answers short however many clients send copies ahead, and refuses none of them", () => {
+  let count = 0;
+  const answer = () => ({ count: ++count, text: "x".repeat(5000) });
+  const send = (run: string, number: number) =>
+    server.game.visit(uid, (visit) => answerOnce(visit, "/pet/show", { run, number: String(number) }, true, answer));
+  for (let run = 1; run <= 10; run++) for (let number = 1; number <= 20; number++) send(`run${run}`, number);
+  expect(server.game.visit(uid, ({ player }) => JSON.stringify(player.answers).length)).toBeLessThan(250_000);
+  expect(count).toBe(200);
+  expect(send("run10", 1).data).toMatchObject({ count: 181 });
 });

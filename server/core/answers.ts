@@ -31,6 +31,9 @@ const patience = minute;
 /** Even if all of them have just asked. */
 const mostRuns = 30;
 
+/** Every request reads and writes all answers. Where they make a longer text, the oldest clients' are dropped. */
+const mostText = 200_000;
+
 /** So many copies are carried out; later requests wait for their turn. */
 const mostAhead = 20;
 
@@ -66,6 +69,12 @@ function keep({ player, now }: Visit, run: string, answers: Answer[]) {
   const isDone = ([, kept]: (typeof runs)[number]) => [kept].flat().every(({ at }) => at < now - patience);
   for (const [index, entry] of runs.slice(0, -fewestRuns).entries())
     if (isDone(entry) || index < runs.length - mostRuns) delete player.answers[entry[0]];
+  let length = JSON.stringify(player.answers).length;
+  for (const [other, kept] of Object.entries(player.answers).slice(0, -1)) {
+    if (length <= mostText) break;
+    length -= JSON.stringify(kept).length;
+    delete player.answers[other];
+  }
 }
 
 /**

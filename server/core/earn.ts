@@ -48,10 +48,14 @@ export function earn(visit: Visit, rewardType: string | undefined, accepted: Acc
 }
 
 function payBy(visit: Visit, by: Earned["by"], { free, share }: Accepted): Earned["paid"] {
-  if (by === "video" && share) visit.did(`video:${share}`);
+  if (by !== "free" && share) visit.did(`video:${share}`);
   if (by === "video") return countVideo(visit);
   if (by === "free" ? !free : !share) throw new Refusal("tips16");
-  if (by === "share" && share) useToday(visit, share, dayShareCnt);
+  if (by === "share" && share) {
+    useToday(visit, share, dayShareCnt);
+    // It stands in for a video.
+    visit.did("video");
+  }
   return {};
 }
 

@@ -1,7 +1,9 @@
+import { dayLength, dayOf } from "../core/clock.ts";
 import type { Feature } from "../core/feature.ts";
 import { flag, keyOf } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { milestones } from "./tables/milestones.ts";
+import { minors } from "./tables/minors.ts";
 
 declare module "../core/state.ts" {
   interface PlayerParts {
@@ -10,6 +12,12 @@ declare module "../core/state.ts" {
     /** The progress towards each milestone, by its push. */
     milestones: Record<string, number>;
   }
+}
+
+function mayMinorsPlay(now: number) {
+  const { hour, weekdays, holidays } = minors;
+  const isHoliday = holidays.some((date) => Date.parse(date) === dayOf(now) * dayLength);
+  return new Date(now).getHours() === hour && (isHoliday || weekdays.includes(new Date(now).getDay()));
 }
 
 /** What the hosts and shells of the game report. */
@@ -41,7 +49,8 @@ export const platform = {
     "/player/check-id-card": ({ now }, { idCard = "" }) => {
       const [, year, month, day] = /^\d{6}(\d{4})(\d\d)(\d\d)\d{3}[\dX]$/.exec(idCard)?.map(Number) ?? [];
       if (!year) throw new Refusal("tips46");
-      if (now < new Date(year + 18, month! - 1, day).getTime()) throw new Refusal("verify8", {}, 41000);
+      if (now < new Date(year + 18, month! - 1, day).getTime() && !mayMinorsPlay(now))
+        throw new Refusal("verify8", {}, 41000);
       return {};
     },
     // Nothing is sent to devices from here.

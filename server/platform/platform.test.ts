@@ -20,6 +20,13 @@ it("takes a card for a video, and a few shares of each button a day", () => {
   for (const unaccepted of ["0", "00", "2", "3"]) expect(() => claim(unaccepted)).toThrow(Refusal);
 });
 
+it("lets a share count for all tasks as the video that it replaces", () => {
+  const deeds: string[] = [];
+  const { visit } = testGame({ deed: (_visit, deed) => void deeds.push(deed) });
+  for (const rewardType of ["1", "2"]) visit((one) => earn(one, rewardType, { share: "WindfallShare" }));
+  expect(deeds).toEqual(["video:WindfallShare", "video", "video:WindfallShare", "video"]);
+});
+
 it("asks a VIP for no video card, and doubles what a life card's adverts bring, but nothing that is free", () => {
   const { visit } = testGame();
   const claim = (rewardType: string, vipUntil: number) =>
@@ -58,6 +65,20 @@ it("pays for cards sent to friends until the day's are used up", () => {
   }
   expect(send).toThrow(Refusal);
   expect(visit(({ player }) => player.bag.diamond)).toBeGreaterThan(before);
+});
+
+it.each([
+  ["a Friday evening", new Date(2027, 2, 5, 20, 30), true],
+  ["a Friday a minute too late", new Date(2027, 2, 5, 21), false],
+  ["a Monday evening", new Date(2027, 2, 8, 20, 30), false],
+  ["a holiday's evening", new Date(2027, 3, 5, 20, 30), true],
+])("lets a minor in on %s: %s", (_when, time, isOpen) => {
+  const { game, ask } = testGame();
+  game.clock.set(time.getTime());
+  const check = (idCard: string) => ask("/player/check-id-card", { name: "李明", idCard });
+  check("11010519491231002X");
+  if (isOpen) check("110105202001010015");
+  else expect(() => check("110105202001010015")).toThrow("verify8");
 });
 
 it("counts the reminders that a player has allowed", () => {

@@ -16,6 +16,8 @@ export interface Order {
   productId: string;
   price: number;
   terms?: unknown;
+  /** Older orders lack it. */
+  orderedAt?: number;
   status: OrderStatus;
   /** The store's proof of payment. */
   receipt?: string;
@@ -55,7 +57,7 @@ export function placeOrder(visit: Visit, till: Till, productId: string | undefin
   if (product.isOnSale?.(visit) === false) throw new Refusal("pay_ended");
   if (product.isOwned?.(visit)) throw new Refusal("pay_soldOut");
   if (product.limit && timesBought(visit, product.id) >= product.limit.count) throw new Refusal("pay_soldOut");
-  const details = { price: product.price, terms: product.terms?.(visit, params) };
+  const details = { price: product.price, terms: product.terms?.(visit, params), orderedAt: visit.now };
   // One unpaid order for each product: several of them could be paid beyond its limit.
   if (open) return Object.assign(open, details);
   const id = `${uid}-${++payments.lastNumber}`;
@@ -90,7 +92,7 @@ export function deliverOrder(visit: Visit, order: Order): PayDelivery {
   payments.orders = payments.orders.filter((each) => each === order || !forgotten.includes(each));
   // Prices have cents, which floating point would let drift.
   payments.totalPaid = Math.round((payments.totalPaid + order.price) * 100) / 100;
-  countPurchase(visit, productId);
+  countPurchase(visit, productId, order.orderedAt);
   visit.did("pay");
   visit.did("topUp", order.price);
   return {

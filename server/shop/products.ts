@@ -51,9 +51,14 @@ export function timesBought(visit: Visit, id: string): number {
   return record?.round === roundOf(visit, id) ? record.inRound : 0;
 }
 
-export function countPurchase(visit: Visit, id: string) {
+/** What was ordered before the present round takes nothing from its limit. */
+export function countPurchase(visit: Visit, id: string, orderedAt = visit.now) {
   const { bought } = visit.player;
-  bought[id] = { ever: (bought[id]?.ever ?? 0) + 1, round: roundOf(visit, id), inRound: timesBought(visit, id) + 1 };
+  const { ever, ...before } = bought[id] ?? { ever: 0, round: 0, inRound: 0 };
+  const round = roundOf(visit, id);
+  const isOfRound = roundOf(visit, id, orderedAt) === round;
+  bought[id] = { ever: ever + 1, ...(isOfRound ? { round, inRound: timesBought(visit, id) + 1 } : before) };
 }
 
-const roundOf = (visit: Visit, id: string) => currentRoundId(productNamed(visit, id).limit?.per, visit.now);
+const roundOf = (visit: Visit, id: string, time = visit.now) =>
+  currentRoundId(productNamed(visit, id).limit?.per, time);

@@ -51,6 +51,16 @@ it("refuses a receipt that is forged, empty or for another product", () => {
   expect(isTestPayment("/paid/pay-by-rmb", { orderId: "purchase1001" })).toBe(true);
 });
 
+it("counts a day's pack that is delivered after midnight for the day before", () => {
+  const { ask, visit, passHours } = testGame();
+  const { midasOrderId } = ask("/pay-on-midas/create-order", { productId: "purchase3001" });
+  ask("/pay/stand-in-paid", { order: midasOrderId });
+  passHours(24);
+  ask("/pay-on-midas/dispatch", { midasOrderId });
+  visit((one) => buyForTest(one, "purchase3001"));
+  expect(() => visit((one) => buyForTest(one, "purchase3001"))).toThrow("pay_soldOut");
+});
+
 it("keeps a pack's limit for the day, and demands valid choices", () => {
   const { visit, passHours } = testGame();
   const buy = (id: string, choices = {}) => visit((one) => buyForTest(one, id, choices));

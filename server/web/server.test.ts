@@ -2,10 +2,11 @@ import { mkdtempSync, rmSync } from "node:fs";
 import { get } from "node:http";
 import { networkInterfaces, tmpdir } from "node:os";
 import { join } from "node:path";
-import { afterEach, beforeEach, expect, it } from "vitest";
+import { afterEach, beforeEach, expect, it, onTestFinished, vi } from "vitest";
 import { WebSocket } from "ws";
 import type { ServerReply, SocketMessage } from "#core/net/wire.ts";
 import { GuildPosition } from "#guild/wireRules.ts";
+import { Channel } from "../core/channel.ts";
 import { minute } from "../core/clock.ts";
 import { findPerson } from "../core/directory.ts";
 import { wholeState } from "../core/join.ts";
@@ -269,6 +270,18 @@ it("broadcasts a player's chat line to all connected players", async () => {
     (visit) => void visit.pushes.push({ toUid: null, fromUid: 1001, type: "notice:dot", content: "" }),
   );
   expect(await Promise.all(listeners.map((next) => next()))).toEqual(["notice:dot", "notice:dot"]);
+});
+
+it("tells a player's other devices also of what was sent ahead, and of nothing without the player's token", async () => {
+  const told = vi.spyOn(Channel.prototype, "tellOthers");
+  onTestFinished(() => told.mockRestore());
+  const token = await signIn(1002);
+  const requests = JSON.stringify([["/player/sync-energy", "run=phone&number=1"]]);
+  for (const path of ["/get-config", "/basic/log-no-auth", "/basic/login", "/basic/send-ahead"])
+    await ask(path, { run: "x", user_id: 1001, requests }, "1002");
+  expect(told).not.toHaveBeenCalled();
+  await ask("/basic/send-ahead", { requests }, token);
+  expect(told.mock.calls).toEqual([[1002, "phone"]]);
 });
 
 it("sends raiders now and then", async () => {

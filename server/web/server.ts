@@ -162,17 +162,19 @@ export class GameServer {
     const reply = (path: Path, params: URLSearchParams, isAhead = false) => {
       // Only tests on this machine may choose the dice.
       if (this.options.isPublic || !isLocal(request)) params.delete("mustIds");
-      return this.reply(path, Object.fromEntries(params), token, isAhead);
+      const answer = this.reply(path, Object.fromEntries(params), token, isAhead);
+      const run = params.get("run");
+      // Only the other paths have checked the token.
+      const isOwn = !isOpenPath(path) && path !== ServerMsg.user_login;
+      const hasActed = request.method === "POST" && !answer.errcode && !params.has("unasked");
+      if (run && isOwn && hasActed) this.channel.tellOthers(Number.parseInt(token, 10), run);
+      return answer;
     };
     if (path === ServerMsg.user_send_ahead) {
       const copies = json(params.get("requests") ?? "", isCopies);
       for (const [path, data] of copiesAhead(copies)) if (isPath(path)) reply(path, new URLSearchParams(data), true);
     }
-    const answer = reply(path, params);
-    sendJson(request, response, answer);
-    const run = params.get("run");
-    const hasActed = request.method === "POST" && !answer.errcode && !params.has("unasked");
-    if (run && hasActed) this.channel.tellOthers(Number.parseInt(token, 10), run);
+    sendJson(request, response, reply(path, params));
   }
 
   private reply(path: Path, params: Record<string, string>, token: string, isAhead: boolean): ServerReply {

@@ -1,13 +1,17 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { EditBox, Label, RichText } from "#engine";
 import { typeText } from "#engine/host/headless.ts";
+import { NumberStatus } from "#platform/dialogs/idCard.ts";
+import { UserVerifiedView } from "#platform/dialogs/UserVerifiedView.tsx";
 import { MiniGameStandIn } from "#platform/host/standIn/MiniGameStandIn.ts";
 import { markSigned } from "../../server/daily/welfare/signIn.ts";
 import { finishGuides } from "../../server/guide/progress.ts";
+import { minors } from "../../server/platform/tables/minors.ts";
 import { starterGifts } from "../../server/shop/gifts/starter.ts";
 import { finishedIsland } from "../../server/town/heyday.ts";
 import { Game } from "../driver.ts";
@@ -78,6 +82,17 @@ it("leads from the main screen to the community, with the host's button only whe
   expect([game.find("HostPatch"), game.faults]).toEqual([null, []]);
 });
 
+it("gives a VIP at once what others get for a share", async () => {
+  const share = vi.spyOn(host, "shareAppMessage");
+  game.onServer(({ player, now }) => (player.vipUntil = now + 1e9));
+  LoginData.vipRemain = 1e6;
+  await game.goto("gotGold");
+  await game.tap("GetGoldView/BtnVideo");
+  await game.takeRewards();
+  expect([share.mock.calls.length, LoginData.clientDaily.GetGoldViewShare]).toEqual([0, 1]);
+  await game.tap("GetGoldView/BtnClose");
+});
+
 it("shows the terms that a link of the agreement names", async () => {
   openView(ViewType.QQAgreementView, { success() {} });
   const gate = await game.until(() => game.find("QQAgreementView"));
@@ -89,25 +104,36 @@ it("shows the terms that a link of the agreement names", async () => {
   await game.tap("QQAgreementView/BtnAccept");
 });
 
+async function submitForm(...texts: string[]) {
+  const fields = (await game.until(() => game.find("UserVerifiedView"))).findComponents(EditBox);
+  for (const [index, text] of texts.entries()) {
+    await game.tap(fields[index]!.node);
+    typeText(text);
+  }
+  await game.tap("UserVerifiedView/BtnSure");
+  await game.play(3);
+}
+
 it("lets only an adult with a valid name pass the real-name form", async () => {
   const successCall = vi.fn();
   openView(ViewType.UserVerifiedView, { successCall });
-  const fields = (await game.until(() => game.find("UserVerifiedView"))).findComponents(EditBox);
-  const submit = async (...texts: string[]) => {
-    for (const [index, text] of texts.entries()) {
-      await game.tap(fields[index]!.node);
-      typeText(text);
-    }
-    await game.tap("UserVerifiedView/BtnSure");
-    await game.play(3);
-  };
   const adult = "11010519491231002X";
-  await submit("Li", adult);
-  await submit("李明", "110105202001010015");
+  await submitForm("Li", adult);
+  await submitForm("李明", "110105202001010015");
   await game.tap("UserVerifiedTipView/BtnClose");
   expect(successCall).not.toHaveBeenCalled();
   const name = "买买提·阿卜杜热合曼";
-  await submit(name, adult);
+  await submitForm(name, adult);
   expect([successCall.mock.calls.length, game.find("UserVerifiedView")]).toEqual([1, null]);
   expect(game.sent("/player/check-id-card").at(-1)).toMatchObject({ name });
+  expect(UserVerifiedView.getVerifiedStatus()).toBe(NumberStatus.Adult);
+});
+
+it("asks a minor who was let in at the right hour again at the next start", async () => {
+  Object.assign(minors, { hour: 10, weekdays: [3] });
+  const successCall = vi.fn();
+  openView(ViewType.UserVerifiedView, { successCall });
+  await submitForm("李明", "110105202001010015");
+  expect(successCall).toHaveBeenCalledOnce();
+  expect(UserVerifiedView.getVerifiedStatus()).toBe(NumberStatus.Minor);
 });

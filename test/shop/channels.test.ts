@@ -128,6 +128,16 @@ it("charges once on baidu although the player buys again before the first purcha
   expect(LoginData.energy).toBe(before + dice.count);
 });
 
+it("delivers a purchase on baidu although the connection was away when the store reported it", async () => {
+  moveTo("baidu", "Android");
+  agrees = true;
+  const before = LoginData.energy;
+  game.failNext("/paid/create-order", "unsent");
+  Manager.pay(dice.product, { style: "none" });
+  await game.until(() => LoginData.energy > before, 60);
+  expect([LoginData.energy - before, Global.isPaying]).toEqual([dice.count, false]);
+});
+
 it.each([
   ["wx", false],
   ["baidu", false],

@@ -100,12 +100,14 @@ it("draws the gate's icon from the offer that it opens", async () => {
   expect((await game.see("videoItem/Icon")).getComponent(Sprite)!.src).toBe("image/video/merge/main_video2");
 });
 
-it("skips the night", async () => {
+it("skips the night, also after an advert that has taken the player out of the game", async () => {
   game.onServer(({ player, now }) => (player.town.sunFrom = now - 1_200_000));
   LoginData.dayNight.now = 1260;
   game.onServer(offerVideo("passNight", 500));
   await game.tap("videoItem");
   await game.tap("VideoView/btnVideo");
+  await game.see("ComReward2/eBtn");
+  DataProxy.rereadState();
   await game.tap("ComReward2/eBtn");
   await game.see("VideoNewday");
   await game.play(1.4);

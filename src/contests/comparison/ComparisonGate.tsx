@@ -1,6 +1,7 @@
 import type { Dot } from "#core/kit/index.ts";
 import { isCovered } from "#core/kit/locks/coverTouches.tsx";
 import { Retry } from "#core/net/Retry.ts";
+import { unasked } from "#core/net/unasked.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -87,7 +88,7 @@ export class ComparisonGate extends Component {
     if (this.secondsLeft() !== 0) return this.stopRereading();
     if (this.pop !== null) return;
     this.pop = raceStatus() === RaceStatus.entered ? 0 : 1;
-    this.reread.start();
+    unasked(() => this.reread.start());
   };
 
   /** One attempt only: a player who is busy is not disturbed later. */

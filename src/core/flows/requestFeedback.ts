@@ -26,6 +26,7 @@ export const requestFeedback: RequestFeedback = {
       desc: i18n.t("ui_set24"),
       confirmBtnLabel: i18n.t("ui_set34"),
       confirmCallback: () => platform.restart(),
+      closeBtn: true,
     };
     ViewManager._ins.showAlert(options, LayerType.serverLayer);
   },

@@ -288,7 +288,14 @@ describe("what no tap has caused", () => {
     expect(toasts).toEqual(["请求错误"]);
   });
 
-  it("asks the player to sign in again once, and then leaves the server alone", async () => {
+  it("covers nothing either when the answer to a tap has caused it", async () => {
+    reply(fine);
+    HttpServer._ins.getReq(path, {}, () => unasked(() => HttpServer._ins.getReq(path, {})));
+    await settle();
+    expect(masks).toEqual(["up", "down", "down"]);
+  });
+
+  it("asks the player to sign in again at every tap, but leaves the server alone", async () => {
     const alert = vi
       .spyOn(ViewManager._ins, "showAlert")
       .mockReset()
@@ -297,8 +304,10 @@ describe("what no tap has caused", () => {
     reply({ ...fine, errcode: signedOut, errmsg: "登录已过期" });
     expect(await ask()).toEqual([signedOut]);
     const told = ask();
+    unasked(() => HttpServer._ins.getReq(path, {}));
+    clock.step(10);
     clock.step(10);
     expect(await told).toEqual([3]);
-    expect([alert.mock.calls.length, received.length, toasts]).toEqual([1, 1, []]);
+    expect([alert.mock.calls.length, received.length, toasts]).toEqual([2, 1, []]);
   });
 });

@@ -47,6 +47,8 @@ interface Entry {
   asked: number;
   /** The page may be closed without losing it. */
   isSafe?: boolean;
+  /** Its callbacks are running. */
+  isOver?: boolean;
 }
 
 const timeoutMs = 10_000;
@@ -111,7 +113,9 @@ export class HttpServer {
 
   /** The mask is up as long as the player waits for an answer, also behind requests that no tap has caused. */
   private cover() {
-    const isAwaited = this._serialize.some((entry) => !entry.isUnasked && !ignoresLoading(entry.url));
+    const isAwaited = this._serialize.some(
+      ({ isOver, isUnasked, url }) => !isOver && !isUnasked && !ignoresLoading(url),
+    );
     if (isAwaited && !this.isCovered) this.feedback?.showMask();
     this.isCovered = isAwaited;
   }
@@ -178,6 +182,7 @@ export class HttpServer {
   private finish(entry: Entry, ending: HttpEnding) {
     this.feedback?.hideMask();
     this.isCovered = false;
+    entry.isOver = true;
     // Whatever a callback does, the next request goes out.
     const end = () => this.end(entry, ending);
     guard(() => (entry.isUnasked ? unasked(end) : end()));
@@ -238,14 +243,15 @@ export class HttpServer {
       if (isRead) this.replied.emit(url, params, envelope.data ?? {});
       return;
     }
-    if (envelope?.errcode === signedOut) this.signOut();
-    else if (!entry.isUnasked && !this.isSignedOut) guard(() => this.showFailure(url, ending, reply));
+    if (envelope?.errcode === signedOut || (this.isSignedOut && !entry.isUnasked)) this.signOut();
+    else if (!entry.isUnasked) guard(() => this.showFailure(url, ending, reply));
     error?.(envelope?.errcode ?? failures[ending.kind]);
   }
 
+  /** Later taps ask again, in case the host could not restart the game. */
   private signOut() {
-    if (!this.isSignedOut) this.feedback?.demandSignIn();
     this.isSignedOut = true;
+    this.feedback?.demandSignIn();
   }
 
   /** Shows a toast, and reports the failures that the server cannot know of. */

@@ -11,6 +11,8 @@ export function beginAdvertPause(key: string) {
   if (!skipsAdverts()) FileCtl.setUserValue(key, clock.now + pauseMs);
 }
 
-/** In seconds; 0 when the button need not wait. */
-export const advertPauseLeft = (key: string) =>
-  isTW() && !skipsAdverts() ? Math.max(0, (Number(FileCtl.getUserValue(key)) - clock.now) / 1000) : 0;
+/** In seconds; 0 when the button need not wait. A much longer pause was stored before the device's date was put right. */
+export function advertPauseLeft(key: string) {
+  const left = Number(FileCtl.getUserValue(key)) - clock.now;
+  return isTW() && !skipsAdverts() && left > 0 && left < 2 * pauseMs ? left / 1000 : 0;
+}

@@ -258,7 +258,8 @@ export async function startBrowser(parent: HTMLElement) {
     clock.runTimers();
   }, 1000);
   // Phones stop a hidden page altogether, and its listeners ask how long it was away before the next frame.
-  document.addEventListener("visibilitychange", () => (clock.now += passed(performance.now())));
+  clock.catchUp = () => void (clock.now += passed(performance.now()));
+  document.addEventListener("visibilitychange", clock.catchUp);
 }
 
 /** `timeOf` tells when something happened, on the game's clock. */

@@ -17,6 +17,8 @@ const longestFrame = 0.1;
 export class Clock {
   /** Milliseconds since 1970. */
   now = Date.now();
+  /** Brings `now` up to date before the next frame. */
+  catchUp = () => {};
   /** Scales the speed of animations, but not of timers. */
   timeScale = 1;
   private timers = new Map<number, Timer>();

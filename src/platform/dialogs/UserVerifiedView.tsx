@@ -70,13 +70,14 @@ export class UserVerifiedView extends BaseView<"UserVerifiedView"> {
     clock.after(3000, () => this.isValid && (this.okBtn.interactable = true));
     const { string: name } = this.nameBox;
     const { string: idCard } = this.numberBox;
+    const status = checkIdCard(idCard);
     if (!namePattern.test(name)) TipDefeat.show(i18n.t("tips45"));
-    else if (checkIdCard(idCard) === NumberStatus.NotNumber) TipDefeat.show(i18n.t("tips46"));
+    else if (status === NumberStatus.NotNumber) TipDefeat.show(i18n.t("tips46"));
     else {
       HttpServer._ins.postReq(
         ServerMsg.player_check_id_card,
         { name, idCard },
-        () => this.adultToWorld(),
+        () => this.adultToWorld(status),
         (code) => code === isMinor && this.minorToWorld(),
       );
     }
@@ -87,8 +88,9 @@ export class UserVerifiedView extends BaseView<"UserVerifiedView"> {
     UIView._ins.showView(ViewType.UserVerifiedTipView);
   }
 
-  private adultToWorld() {
-    UserVerifiedView.saveVerified(true);
+  /** Also for a minor at the right hour, who is asked again at the next start. */
+  private adultToWorld(status: NumberStatus) {
+    UserVerifiedView.saveVerified(status === NumberStatus.Adult);
     TipSuccess.show(i18n.t("tips61"));
     this.data.successCall();
     this.close();

@@ -15,8 +15,9 @@ import { GameServer } from "../../../server/web/server.ts";
 import { pass } from "../../../test/time.ts";
 import type { Modal } from "../host/MiniGameHost.ts";
 import { MiniGameStandIn } from "../host/standIn/MiniGameStandIn.ts";
+import { ShareManager } from "../sharing/ShareManager.ts";
 import { openLoadingScene } from "../start/LoadingScene.tsx";
-import { connectMiniGame } from "./connect.ts";
+import { connectMiniGame, miniGame } from "./connect.ts";
 import { WXLoading } from "./WXLoading.tsx";
 
 const folder = mkdtempSync(join(tmpdir(), "hosts-"));
@@ -169,6 +170,16 @@ it.each([
   start(channel);
   await pass(2);
   expect(Global.isAudit).toBe(isAudit);
+});
+
+it("knows how long the player was away before the first frame after the return", async () => {
+  const { host } = start("wx");
+  await pass(2);
+  const judge = vi.spyOn(miniGame.shares, "judge").mockReturnValue();
+  vi.spyOn(clock, "catchUp").mockImplementationOnce(() => void (clock.now += 4000));
+  ShareManager._ins.share({});
+  host.events.show.emit({});
+  expect(judge).toHaveBeenCalledWith(expect.anything(), 4000);
 });
 
 it("helps the friend whose link was followed, but not the player themselves", async () => {

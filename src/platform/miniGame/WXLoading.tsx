@@ -61,6 +61,8 @@ export class WXLoading extends Component {
   }
 
   private comeBack(launch: Launch) {
+    // There was no frame meanwhile, and all ask how long the player was away.
+    clock.catchUp();
     Global.loginParams = readQuery(launch);
     ShareManager._ins.shareBack();
     if (this.isLogined) dealPetHelp(Global.loginParams);

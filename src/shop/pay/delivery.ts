@@ -77,6 +77,8 @@ export function takeDelivery(delivery: PayDelivery): Promise<void> {
   const isGone = buyer?.owner && !(buyer.owner.isValid && buyer.owner.node.activeInTree);
   const options: PayOptions = (!isGone && buyer) || {};
 
+  // The store may not have covered the game: the next return is from an absence.
+  Global.isPaying = false;
   // Whoever buys has not declined the offer.
   if (options.owner) Global.noPayCallback = null;
   DataProxy.takeTotals(delivery, options);

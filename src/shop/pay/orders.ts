@@ -1,7 +1,8 @@
 import { mayHaveActed } from "#core/data/intake.ts";
 import { submit } from "#core/flows/claim.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
-import { Retry } from "#core/net/Retry.ts";
+import { type Attempt, Retry } from "#core/net/Retry.ts";
+import type { Params, Path, Reply } from "#core/net/wire.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -102,17 +103,19 @@ export function checkOrder(id: string) {
     if (order.status === OrderStatus.Cangot) getReward(order[field] ?? id);
     else if (order.status !== OrderStatus.Delivered && check !== tills.zr.check) TipDefeat.show(i18n.t("tips57"));
   };
-  new Retry((ended) =>
-    HttpServer._ins.postReq(
-      check,
-      { [field]: id },
-      (order) => {
-        ended(true);
-        take(order);
-      },
-      (code) => ended(!mayHaveActed(code)),
-    ),
-  ).start();
+  report(check, { [field]: id }, take);
+}
+
+/** Tells the server of a payment, again and again while the network fails. */
+export function report<P extends Path>(path: P, params: Params<P>, onReply: (reply: Reply<P>) => void) {
+  const attempt: Attempt = (ended) => {
+    const success = (reply: Reply<P>) => {
+      ended(true);
+      onReply(reply);
+    };
+    HttpServer._ins.postReq(path, params, success, (code) => ended(!mayHaveActed(code)));
+  };
+  new Retry(attempt).start();
 }
 
 /** Has a paid order delivered. Resolves when its rewards have been shown, or the request has failed. */

@@ -11,7 +11,7 @@ import { whenTownIsOpen } from "#platform/native/reports.ts";
 import { callAndroid, callIos } from "#platform/native/shell.ts";
 import { setShopGoods } from "../model/prices.ts";
 import { requestDelivery, takeResourcePops } from "./delivery.ts";
-import { checkOrder } from "./orders.ts";
+import { checkOrder, report } from "./orders.ts";
 
 const signed = ({ originalJson, signature }: StorePurchase) => ({
   data: JSON.stringify(originalJson),
@@ -36,7 +36,7 @@ export const shellPurchases: ShellPurchases = {
   // "baidu"
   goodsInfo: setShopGoods,
   createOrder: (purchase) =>
-    HttpServer._ins.postReq(ServerMsg.paid_create_order, signed(purchase), () =>
+    report(ServerMsg.paid_create_order, signed(purchase), () =>
       JsToNative._ins.googleCreateOrderOver(purchase.originalJson.productId),
     ),
   payGetRewards: (purchase) => requestDelivery(ServerMsg.paid_pay_by_rmb, signed(purchase)),

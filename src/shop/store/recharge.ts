@@ -29,11 +29,11 @@ export const isClaimed = ({ id }: RechargeTier) => shopData().recharge.gotId >= 
 
 export const isClaimable = (tier: RechargeTier) => isReached(tier) && !isClaimed(tier);
 
-/** How much more has to be paid, as the player reads it. */
+/** How much more has to be paid, with its currency. */
 export function shortfallText(tier: RechargeTier): string {
   const shortfall = countsInStoreCurrency() ? storeShortfall(tier) : null;
   if (shortfall) return shortfall.currency + shortfall.amount.toFixed(2).replace(/\.00$/, "");
-  return String(Math.max(0, Math.ceil(tier.need - totalPaid())));
+  return `${Math.max(0, Math.ceil(tier.need - totalPaid()))}元`;
 }
 
 /** Whether the current tier lights the welfare tab. */

@@ -2,6 +2,7 @@ import { secondsLeft } from "#core/data/Deadline.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { fetching, Retry } from "#core/net/Retry.ts";
+import { unasked } from "#core/net/unasked.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
@@ -33,7 +34,7 @@ export class BoostEnds extends IslandPart {
       islandData.islandBuffs.some((buff) => hasEnded(buff.islandBuffRemain, buff)) ||
       goods.list.some((crates) => hasEnded(crates.remain, crates)) ||
       hasEnded(goods.elsewhere, goods);
-    if (this.isReading) this.reread.start();
+    if (this.isReading) unasked(() => this.reread.start());
   }
 
   private take(reply: Boosts) {

@@ -1,5 +1,6 @@
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { isRewardFlying } from "#core/kit/flights/flightGroup.tsx";
+import { unasked } from "#core/net/unasked.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { Global } from "#core/state/Global.ts";
@@ -121,7 +122,7 @@ export class DayAndNight extends IslandPart {
 
   private changed(type: Time, effectTime: boolean) {
     SoundManager._ins.changeDayAndNightMusic(type === Time.night);
-    DataProxy.syncSpeed();
+    unasked(DataProxy.syncSpeed);
     if (Global.islandActive) this.announce(type, effectTime);
   }
 

@@ -11,6 +11,7 @@ import { ServerMsg } from "../../tables/ServerMsg.ts";
 import type { TextKey } from "../../tables/TextKey.ts";
 import { canShare } from "../../utils/channel.ts";
 import { setVideoIcon } from "../../utils/nodes.ts";
+import { isVip } from "../../utils/vip.ts";
 import { Fit } from "../panels/Fit.ts";
 import { Follow } from "../panels/Follow.ts";
 import { Caption } from "../values/labels.tsx";
@@ -93,7 +94,9 @@ export function VideoButton(props: Props) {
   const click = () => {
     onPress?.();
     const earnedBy = earned?.by;
-    if (!earnedBy && isShare()) services.shareGame?.(origin ?? share!, shared);
+    // What a share brings, a VIP gets at once; their videos are left for the rest of the day.
+    if (!earnedBy && isShare() && isVip()) shared();
+    else if (!earnedBy && isShare()) services.shareGame?.(origin ?? share!, shared);
     else if (earnedBy !== VideoRewardType.SHARE && mayWatch?.() === false) return;
     else if (earnedBy) reward(earnedBy);
     else watch();
@@ -105,7 +108,7 @@ export function VideoButton(props: Props) {
       <Caption fontSize={22} x={4} y={-22} />
     </Sprite>
   );
-  const run = () => setVideoIcon(icon, isShare());
+  const run = () => setVideoIcon(icon, isShare() && !isVip());
   const [width] = place.size ?? [180, 84];
   const node = (
     <Sprite
