@@ -109,7 +109,7 @@ it.each<[way: string, button: string, says: string, Refused?]>([
       meanwhile: () => (goldWashState().washGrade.status = 0),
     },
   ],
-  ["PetPeakView (result)", "BtnLeft", "本轮竞猜已结束"],
+  ["PetPeakView (result)", "BtnLeft", "本轮竞猜已结束", { prepare: ({ player }) => (player.peak.bets = []) }],
   [
     "GuildSettingView",
     "BtnConfirm",
