@@ -21,6 +21,7 @@ const shortage: Record<string, TextKey> = {
   heart: "mergeDes200",
   petFood: "ui_pets415",
   petCoin: "ui_pets228",
+  guildCoin: "guild149",
 };
 
 export const prestigeOf = ({ player }: Pick<Visit, "player">) => player.bag.prestige ?? 0;

@@ -1,4 +1,4 @@
-import { itemOf } from "#merge/rules/items.ts";
+import { itemOf, mostBagSlots } from "#merge/rules/items.ts";
 import type { Handlers } from "../core/feature.ts";
 import { whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
@@ -13,7 +13,7 @@ export const collectionHandlers = {
   "/merge/got-unlock-bag-by-diamond": (visit) => {
     keepUp(visit);
     const { bags } = visit.player.merge.state;
-    if (bags.list.length >= bag.mostSlots) throw new Refusal("mergeDes214");
+    if (bags.list.length >= mostBagSlots) throw new Refusal("mergeDes214");
     const paid = charge(visit, { diamond: bags.unlockCostDiamond });
     bags.list.push({ id: bags.list.length + 1, type: 0, lvl: 0 });
     bags.unlockCostDiamond += bag.dearer;

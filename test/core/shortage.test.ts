@@ -1,9 +1,19 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { LoginData } from "#core/state/LoginData.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
+import { UIView } from "#core/view/UIView.tsx";
+import { slingshot } from "#games/slingshot/SlingshotProxy.ts";
+import { goldWashState } from "#guild/goldWash/GuildGoldWashCtl.ts";
+import { GuildPosition } from "#guild/wireRules.ts";
 import { AdManager } from "#platform/adverts/AdManager.ts";
 import { useToday } from "../../server/core/today.ts";
+import type { Visit } from "../../server/core/visit.ts";
+import { membership } from "../../server/guild/guilds.ts";
+import { middleOf } from "../driver/screen.ts";
+import { leave } from "../driver/ways.ts";
 import { Game } from "../driver.ts";
+import { ways } from "../monkey/starts.ts";
 
 const game = new Game();
 beforeAll(async () => {
@@ -62,4 +72,77 @@ it("counts what was watched, and goes where a way leads", async () => {
   await game.tap("GetResourceView/BtnGo");
   await game.until(() => !game.find("GetResourceView"));
   expect(game.faults).toEqual([]);
+});
+
+interface Refused {
+  prepare?: (visit: Visit) => unknown;
+  /** Changes what the client knows. */
+  meanwhile?: () => unknown;
+}
+
+const usedUp = (what: string): Refused => ({ prepare: ({ player }) => (player.today[what] = 99) });
+
+// What forbids a thing is said at the first tap, to a player who could not pay for it either.
+it.each<[way: string, button: string, says: string, Refused?]>([
+  ["PetSmashTipAddView", "BtnDiamond", "今日次数已超限", usedUp("petTicket:diamond")],
+  ["MergeEnergy (video)", "BtnDiamond", "今日次数已用完，明天再来吧", usedUp("mergeEnergyDiamonds")],
+  ["PetInfoView (roster)", "BtnToBin", "宠物在出战阵容中，请先换下它"],
+  ["PetsManagerInfoView", "BtnSell", "宠物在出战阵容中，请先换下它"],
+  [
+    "PetUpQualityView",
+    "BtnTrain",
+    "物品不足",
+    { prepare: ({ player: { bag } }) => Object.assign(bag, { petToy: 0, petMedicine: 0 }) },
+  ],
+  [
+    "SlingshotView (visiting)",
+    "stoneGroup",
+    "给主人留点吧",
+    { meanwhile: () => Object.assign(slingshot.SlingshotData, { canAttackCnt: 0, stone: 0 }) },
+  ],
+  [
+    "GuildGoldWashTeamView",
+    "BtnOccupy",
+    "沙场已关闭，开放后再来吧",
+    {
+      prepare: ({ player }) => (player.bag.goldWashFlag = 0),
+      meanwhile: () => (goldWashState().washGrade.status = 0),
+    },
+  ],
+  ["PetPeakView (result)", "BtnLeft", "本轮竞猜已结束", { prepare: ({ player }) => (player.peak.bets = []) }],
+  [
+    "GuildSettingView",
+    "BtnConfirm",
+    "无权限",
+    { prepare: (visit) => (membership(visit).member.position = GuildPosition.member) },
+  ],
+])("%s: a tap on %s says “%s” and offers nothing", async (title, button, says, { prepare, meanwhile } = {}) => {
+  const way = ways.find((other) => other.title === title)!;
+  await game.follow({
+    ...way,
+    prepare(visit) {
+      way.prepare?.(visit);
+      visit.player.bag.diamond = 0;
+      prepare?.(visit);
+    },
+  });
+  meanwhile?.();
+  const toast = vi.spyOn(TipDefeat, "show");
+  const open = vi.spyOn(UIView._ins, "showView");
+  await game.tapAt(middleOf(game.findAll(`${way.view}/${button}`)[0]!)!);
+  await game.play(1);
+  const answer = [toast.mock.calls.map(([text]) => text), open.mock.calls.map(([view]) => view)];
+  vi.restoreAllMocks();
+  await leave(game, way.view);
+  expect(answer).toEqual([[says], []]);
+});
+
+it.each([
+  ["BalloonGuildTaskView (nothing left)", "您的小镇现在没有可以完成该任务的地方"],
+  ["BalloonGuildTaskGiveUpView (no turn)", "本期竞赛所有任务已经完成"],
+])("%s: “%s” stands where the price would", async (title, says) => {
+  const way = ways.find((other) => other.title === title)!;
+  await game.follow(way);
+  expect([game.text(`${way.view}/Locked`), game.find(`${way.view}/BtnBuy`)]).toEqual([says, null]);
+  await leave(game, way.view);
 });

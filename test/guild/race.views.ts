@@ -4,7 +4,9 @@ import { GradeStatus, TaskType } from "#guild/race/wireKinds.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import { giveUp, takeSlot } from "../../server/guild/race/board.ts";
 import { ownTeam } from "../../server/guild/race/enrolment.ts";
+import { rules } from "../../server/guild/race/tables.ts";
 import { crewOf } from "../../server/guild/race/teams.ts";
+import { growTown } from "../../server/town/growTown.ts";
 import type { Views } from "../driver/ways.ts";
 
 const diceTask = { kind: TaskType.Dice, level: 1 } as const;
@@ -33,6 +35,18 @@ function withLockedTasks(visit: Visit) {
   for (const slot of plainBoard(visit).slots) slot.task = { kind: TaskType.Fruit, level: 1 };
   const { unlocks } = visit.player;
   unlocks.opened = unlocks.opened.filter((system) => system !== "fruit");
+}
+
+function withoutFreeTurns(visit: Visit, bought = 0) {
+  withGivenUpTask(visit);
+  ownTeam(visit).tallies[visit.player.uid] = { free: rules.freeTasks, bought, finished: 0, score: 0 };
+}
+
+/** Free turns are used up, and the town has no shop left to upgrade. */
+function withFinishedTown(visit: Visit) {
+  withoutFreeTurns(visit);
+  growTown(visit, 1);
+  for (const slot of ownTeam(visit).slots) slot.task = { kind: TaskType.Build, level: 1 };
 }
 
 function afterPromotion(visit: Visit) {
@@ -75,8 +89,12 @@ export const views: Views = {
     { state: "offer", ...onBoard("Offer") },
     { state: "own task", prepare: withOwnTask, ...onBoard() },
     { state: "locked", prepare: withLockedTasks, ...onBoard("Offer") },
+    { state: "nothing left", prepare: withFinishedTown, ...onBoard("Offer") },
     { state: "waiting", prepare: withGivenUpTask, ...onBoard("Waiting") },
   ],
-  BalloonGuildTaskGiveUpView: { prepare: withGivenUpTask, ...onBoard("GivenUp") },
+  BalloonGuildTaskGiveUpView: [
+    { prepare: withGivenUpTask, ...onBoard("GivenUp") },
+    { state: "no turn", prepare: (visit) => withoutFreeTurns(visit, rules.boughtTasks), ...onBoard("GivenUp") },
+  ],
   BalloonGuildToastView: onBoard("Offer", "BtnTearUp"),
 };

@@ -7,7 +7,7 @@ import { sourcesOf } from "#merge/collection/sources.ts";
 import { openBoard } from "#merge/model/announcements.ts";
 import { mergeData, refreshData } from "#merge/model/mergeData.ts";
 import { mergeAction, syncBoard } from "#merge/model/moveQueue.ts";
-import { cellWith, idOf, itemOf, nearestFree } from "#merge/rules/items.ts";
+import { cellWith, idOf, itemOf, mostBagSlots, nearestFree } from "#merge/rules/items.ts";
 import { progressOf } from "../../server/merge/progress.ts";
 import { bag, orders } from "../../server/merge/tables/board.ts";
 import { producerLevels } from "../../server/merge/tables/chains.ts";
@@ -85,6 +85,14 @@ it("puts two items of the bag on two cells, and sells a slot", async () => {
   expect(LoginData.diamond).toBe(diamond - bag.unlockCostDiamond);
   expect(game.text("MergeBags/BtnUnlock")).toBe("200");
   await game.tap("MergeBags/BtnClose");
+});
+
+it("sells no slot for a bag of full size", async () => {
+  mergeData.bags.list = Array.from({ length: mostBagSlots }, (_, index) => ({ id: index + 1, type: 0, lvl: 0 }));
+  await game.tap("MergeView/btnBag");
+  await expect(game.row("MergeBags", mostBagSlots)).rejects.toThrow("has no row");
+  await game.tap("MergeBags/BtnClose");
+  refreshData(game.onServer(progressOf));
 });
 
 it("upgrades a producer by hearts and diamonds, paying each step once, and announces its new level", async () => {

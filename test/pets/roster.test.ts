@@ -11,9 +11,13 @@ const game = new Game();
 
 beforeAll(() =>
   game.start("1001", "veteran", ({ player }) => {
-    Object.assign(player.bag, { petFood: 3000, petToy: 150 });
-    // Pets of a lineup cannot leave the roster.
-    for (const adult of player.pets.adults) adult.teams = [];
+    Object.assign(player.bag, { petFood: 3000, petToy: 150, petMedicine: 50 });
+    for (const adult of player.pets.adults) {
+      player.bag[`petTag${adult.species}`] = 100;
+      // Pets of a lineup cannot leave the roster.
+      adult.teams = [];
+    }
+    player.league.team = [];
   }),
 );
 afterAll(() => game.stop());
@@ -66,7 +70,9 @@ it("raises it to UR with a presentation, offers the toys that the next step lack
   expect(game.text(game.findAll("PetUpQualityView/Next")[0]!)).toBe("UR+1");
   expect(LoginData.prestige).toBe(prestige + 20);
   await game.play(2);
-  await press(game, "PetUpQualityView/BtnTrain", "ChatHornView/BtnClose");
+  await press(game, "PetUpQualityView/BtnTrain");
+  expect(game.text("DiamondConfirmView")).toContain("花费 220 钻石购买110 个宠物玩具");
+  await press(game, "DiamondConfirmView/BtnClose");
   await press(game, "PetUpQualityView/BtnClose", "PetInfoView/BtnReset", "CommonConfirmByDiamondView/BtnConfirm");
   await game.takeRewards();
   expect(game.text("PetInfoView/PetLevel")).toBe("1");
@@ -90,6 +96,15 @@ it("moves it into the bin and back, buys a slot, and releases another", async ()
   await press(game, "PetRecycleView/BtnClose");
 });
 
+it("opens a full bin instead of asking whether one more pet may go there", async () => {
+  await press(game, ["PetNewView/ePetList", 3]);
+  const { trashCanFree } = LoginData;
+  LoginData.trashCanFree = 0;
+  await press(game, "PetInfoView/BtnToBin", "PetRecycleView/BtnClose");
+  expect(["PetInfoView", "CommonConfirmView"].map((name) => game.find(name))).toEqual([null, null]);
+  LoginData.trashCanFree = trashCanFree;
+});
+
 it("closes the details of a pet that has moved although the answer was lost", async () => {
   const count = pet.Data.adultList.length;
   await press(game, ["PetNewView/ePetList", 3]);
@@ -111,7 +126,7 @@ it("trains once for a double tap, and shows the prestige on the resource bar aft
   await press(game, ["PetNewView/ePetList", 10], "PetInfoView/BtnUpQuality");
   await game.tapTwice("PetUpQualityView/BtnTrain");
   await game.play(0.5);
-  expect([game.sent("/pet/train/train").length - trained, game.find("ChatHornView")]).toEqual([1, null]);
+  expect([game.sent("/pet/train/train").length - trained, game.find("DiamondConfirmView")]).toEqual([1, null]);
   await press(game, "PetUpQualityView/BtnClose", "PetInfoView/BtnBack", "PetNewView/BtnBack");
   await game.play(2);
   expect(LoginData.prestige).toBeGreaterThan(prestige);

@@ -75,7 +75,8 @@ export const views: Views = {
     { state: "full", prepare: crowd, ...manager(["PetsManagerView/PetList", 40]) },
   ],
   PetsManagerInfoView: manager(["PetsManagerView/PetList", 0]),
-  PetsManagerTipView: manager(["PetsManagerView/PetList", 0], "PetsManagerInfoView/BtnSell"),
+  // Those before it are needed in the lineup.
+  PetsManagerTipView: manager(["PetsManagerView/PetList", 6], "PetsManagerInfoView/BtnSell"),
   PetsPairView: { goto: "pet", open: pressing("PetNewView/AddNode", ...parents) },
   PetsPairAnimView: {
     goto: "pet",

@@ -92,6 +92,7 @@ export const taskHandlers = {
     return {
       taskBoards: team.slots.map((slot) => slotRecord(visit, slot)),
       runningTask: running.map((one) => runningRecord(visit, one)),
+      impossible: board.allKinds.filter((kind) => !isPossible(visit, kind)),
       ...counters(visit, team),
     };
   },

@@ -24,7 +24,7 @@ export const clouds = [
 export const veilDiamonds = 4;
 export const energy = { max: 100, everySeconds: 120 };
 /** Each slot that is bought makes the next one `dearer`. */
-export const bag = { slots: 4, mostSlots: 23, unlockCostDiamond: 50, dearer: 25 };
+export const bag = { slots: 4, unlockCostDiamond: 50, dearer: 25 };
 /** Finding an item pays this much merge energy for each of its levels. */
 export const atlasEnergy = 1;
 export const autoMergeTrial = { trials: 3, useCnt: 5 };

@@ -36,8 +36,9 @@ const TicketTile = ({ count }: { count: number }) => (
   </Tile>
 );
 
-function mayWatch() {
-  const hasUses = usesLeft(smash.Data.video) > 0;
+/** Says so when the day's uses of an offer are over. */
+function mayUse(offer: "video" | "diamondTicket") {
+  const hasUses = usesLeft(smash.Data[offer]) > 0;
   if (!hasUses) TipDefeat.show(i18n.t("card42"));
   return hasUses;
 }
@@ -67,7 +68,7 @@ export class PetSmashTipAddView extends BaseView {
         tag={ServerMsg.pet_fight_got_ticket}
         unit={Const.adUnitId15}
         isQuiet
-        mayWatch={mayWatch}
+        mayWatch={() => mayUse("video")}
         earned={this.video}
         onReward={() => this.buy("video")}
       />
@@ -112,7 +113,7 @@ export class PetSmashTipAddView extends BaseView {
   }
 
   private buy(costType: "video" | "diamond") {
-    if (costType === "diamond" && lacksDiamonds(smash.Data.diamondTicket.cost)) return;
+    if (costType === "diamond" && (!mayUse("diamondTicket") || lacksDiamonds(smash.Data.diamondTicket.cost))) return;
     claim(
       ServerMsg.pet_fight_got_ticket,
       { rewardType: costType === "video" ? 1 : 0, costType },

@@ -12,7 +12,7 @@ import { formatTimeUnit } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { Button, type Label, Layout, Node, Sprite, use, type Vec2 } from "#engine";
-import { refreshGuildData } from "#guild/goldWash/GuildGoldWashCtl.ts";
+import { isClosed, refreshGuildData } from "#guild/goldWash/GuildGoldWashCtl.ts";
 import { smashImages } from "../model/PetSmashProxy.ts";
 
 /** Lies over the card of a pet that cools down: the time left, and the button that skips it for diamonds. */
@@ -96,7 +96,7 @@ export class PetCooldown extends BaseItem<{ petId: number; seconds: number; need
 
   private speedUp() {
     const price = this.cost;
-    if (lacksDiamonds(price, { noCloseView: true })) return;
+    if (isClosed() || lacksDiamonds(price, { noCloseView: true })) return;
     submit(
       ServerMsg.guild_gold_wash_fight_speed_up_pet,
       { petId: this.data.petId, price },

@@ -30,7 +30,7 @@ export function FeaturedFight({ isDecided, hasEntrance, ...place }: Props) {
       {teams}
       {versus}
       {teams.map((_, index) => (
-        <Support index={index} y={-420} />
+        <Support index={index} isDecided={isDecided} y={-420} />
       ))}
       {isDecided && <Result y={-530} />}
     </Node>
@@ -64,7 +64,7 @@ const Team = ({ side, index, isDecided }: { side: PetPeakGuessSide; index: numbe
 );
 
 /** A side's share of the bets, and the button that backs it. */
-function Support({ index, ...place }: NodeProps & { index: number }) {
+function Support({ index, isDecided, ...place }: NodeProps & { index: number; isDecided: boolean }) {
   const direction = directionOf(index);
   let button!: Button;
   let words!: Label;
@@ -86,7 +86,7 @@ function Support({ index, ...place }: NodeProps & { index: number }) {
     share.string = `${support}%`;
     backed.active = guess === index + 1;
     words.text = backed.active ? "ui_pets500" : "ui_pets479";
-    button.interactable = guess <= 0;
+    button.interactable = guess <= 0 && !isDecided;
   };
   return (
     <Node
@@ -100,6 +100,7 @@ function Support({ index, ...place }: NodeProps & { index: number }) {
         name={index ? "BtnRight" : "BtnLeft"}
         ref={(made) => (button = made)}
         labelRef={(label) => (words = label)}
+        refusal={isDecided ? "ui_peak_betsClosed" : undefined}
         colour={sideColours[index]}
         isSmall
         size={[148, 72]}

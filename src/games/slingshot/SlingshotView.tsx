@@ -55,10 +55,11 @@ const sideViews = [
 /** The text that tells why a release shoots no bird, if it does not. */
 function refusalOf(pouch: Vec2) {
   const { refreshRemain, canAttackCnt } = slingshot.SlingshotData;
-  if (!hasBird()) return "slingshot25";
-  if (isTooWeak(pouch)) return "slingshot26";
+  // Birds are sold only where they may fly.
   if (refreshRemain > 0) return "slingshot27";
-  return isVisiting() && canAttackCnt < 1 ? "slingshot28" : null;
+  if (isVisiting() && canAttackCnt < 1) return "slingshot28";
+  if (!hasBird()) return "slingshot25";
+  return isTooWeak(pouch) ? "slingshot26" : null;
 }
 
 /** The treasure hunt's board: the player shoots birds at the boxes over their own or a friend's island. */
@@ -149,7 +150,7 @@ export class SlingshotView extends BaseView {
     if (!refusal) return this.bombAction(landingPoint(pouch));
     TipDefeat.show(i18n.t(refusal));
     this.lesson.showHint();
-    if (!hasBird() && !isResting())
+    if (refusal === "slingshot25")
       openView(LoginData.paid?.switch ? ViewType.SlingshotGiftView : ViewType.SlingshotFreeView);
   }
 

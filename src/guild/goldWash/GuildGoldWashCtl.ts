@@ -2,6 +2,8 @@ import { served } from "#core/data/served.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
+import { i18n } from "#core/text/i18n.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { guild } from "../guild.ts";
 import type { GoldWashBlockRecord, GoldWashState, GoldWashUpdate } from "./wire.ts";
 
@@ -23,6 +25,13 @@ export const guildGoldWashData = served("/guild-gold-wash/enter", {});
 
 /** Only for the map's views: there is none before the map has been entered. */
 export const goldWashState = () => guildGoldWashData.value!;
+
+/** Whether the battle is closed, as every night; if so, shows a toast. What only helps in it is not offered then. */
+export function isClosed() {
+  const isNight = goldWashState().washGrade.status !== 1;
+  if (isNight) TipDefeat.show(i18n.t("goldWash_closed"));
+  return isNight;
+}
 
 export const isOwnBlock = ({ base }: GoldWashBlockRecord) => base[1] > 0 && base[1] === LoginData.guild.gid;
 

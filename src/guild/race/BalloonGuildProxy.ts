@@ -84,8 +84,16 @@ class DataProxy {
   }
 }
 
-/** The guild's task race. The task board keeps the three loose values for the view of a given-up task. */
-export const balloon = { Data, DataProxy, TaskRemainAccept: 0, PlayerIsHasTask: false, TaskTearUpRemain: 0 };
+/** The guild's task race. The task board keeps the loose values for the view of a given-up task. */
+export const balloon = {
+  Data,
+  DataProxy,
+  TaskRemainAccept: 0,
+  TaskRemainBuy: 0,
+  PlayerIsHasTask: false,
+  TaskTearUpRemain: 0,
+  ImpossibleTasks: [] as TaskType[],
+};
 
 export function setRaceDot(raceDot: Flag[]) {
   LoginData.race.raceDot = raceDot;

@@ -121,6 +121,8 @@ export interface RaceCounters {
 export interface RaceTaskBoardRecord extends RaceCounters {
   taskBoards: RaceTaskSlot[];
   runningTask: RaceRunningTask[];
+  /** The kinds that this player can do nowhere. */
+  impossible: TaskType[];
 }
 
 export interface RaceTaskUpdate extends Partial<RaceCounters> {

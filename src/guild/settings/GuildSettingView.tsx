@@ -27,6 +27,7 @@ export class GuildSettingView extends BaseView {
           name="BtnConfirm"
           ref={(button) => (this.changeBtn = button)}
           text="guild83"
+          refusal="guild126"
           onClick={() => this.change()}
         />
       </Dialog>

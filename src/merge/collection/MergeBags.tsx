@@ -17,6 +17,7 @@ import { Button, Sprite, use } from "#engine";
 import { itemPicture, MergeProxy } from "../model/MergeProxy.ts";
 import { mergeData, refreshData } from "../model/mergeData.ts";
 import { mergeAction } from "../model/moveQueue.ts";
+import { mostBagSlots } from "../rules/items.ts";
 import type { MergeBagSlot } from "../rules/types.ts";
 
 type Entry = MergeBagSlot | "unlock";
@@ -111,6 +112,8 @@ export class MergeBags extends BaseView {
   }
 
   override draw() {
-    this.list.replaceAll([...mergeData.bags.list, "unlock"] satisfies Entry[]);
+    const { list } = mergeData.bags;
+    const entries: Entry[] = list.length < mostBagSlots ? [...list, "unlock"] : list;
+    this.list.replaceAll(entries);
   }
 }

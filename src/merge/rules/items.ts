@@ -14,6 +14,7 @@ export const columns = 7;
 export const chestType = 12;
 export const speedUpType = 17;
 export const upgradeSteps = 4;
+export const mostBagSlots = 23;
 const firstGoodsType = 40;
 
 export const cellKeys = Array.from(

@@ -47,6 +47,12 @@ function gotoVip() {
   DataProxy.gotoAimNew("privilege0_hand");
 }
 
+/** Says so when a way is used up for today. */
+function isLeft({ remain }: EnergyWay) {
+  if (remain < 1) TipDefeat.show(i18n.t("tips25"));
+  return remain > 0;
+}
+
 const LeftToday = ({ remain }: { remain: number }) => <Line name="Left" text="ui_pets507" values={{ 1: remain }} />;
 
 const WayRow = ({ way, action }: { way: EnergyWay; action: Node }) => (
@@ -149,7 +155,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
     const [first, second] = this.data.list;
     const buy = () => {
       endFinger();
-      if (!lacksDiamonds(second.costNum)) this.claimWay(second, VideoRewardType.NONE);
+      if (isLeft(second) && !lacksDiamonds(second.costNum)) this.claimWay(second, VideoRewardType.NONE);
     };
     this.ways.removeChildren();
     this.ways.add(<WayRow way={first} action={this.renderFirstButton(first)} />);
@@ -195,10 +201,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
         text="mail14"
         tag={ServerMsg.merge_got_energy}
         share="MergeEnergyShare"
-        mayWatch={() => {
-          if (way.remain < 1) TipDefeat.show(i18n.t("tips25"));
-          return way.remain > 0;
-        }}
+        mayWatch={() => isLeft(way)}
         onPress={endFinger}
         earned={this.video}
         onReward={onReward}

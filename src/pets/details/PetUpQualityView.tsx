@@ -114,9 +114,15 @@ export class PetUpQualityView extends BaseView<"PetUpQualityView"> {
     SoundManager._ins.playEffect(SoundType.card_level_up);
   }
 
-  /** Of the materials, only toys can be had at once. */
+  /** Of the materials, only toys can be had at once. They are sold when nothing else is missing. */
   private offerToys() {
-    const needed = this.data.upgradeQualityNeed.find(({ type }) => type === "petToy")?.num ?? 0;
-    if (DataProxy.getCoinsCnt("petToy") < needed) openView(ViewType.ChatHornView, shopDiamondItemConfigs.petToy);
+    const { quality, upgradeQualityNeed } = this.data;
+    const lacksPeers = quality === "SSR" && peersOf(this.data) < pet.Data.canTrainLimit;
+    const [lacking, ...others] = upgradeQualityNeed.filter(({ type, num }) => DataProxy.getCoinsCnt(type) < num);
+    const item = DataProxy.getShopDiamondItem(shopDiamondItemConfigs.petToy);
+    if (lacksPeers || lacking?.type !== "petToy" || others.length || !item) return;
+    const { id, type, num: cnt, money: diamond } = item;
+    const buyCnt = Math.ceil((lacking.num - DataProxy.getCoinsCnt(type)) / cnt);
+    openView(ViewType.DiamondConfirmView, { id, type, cnt, diamond, buyCnt });
   }
 }

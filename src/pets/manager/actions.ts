@@ -1,3 +1,4 @@
+import { smash } from "#battle/model/season.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import { claim, submit } from "#core/flows/claim.ts";
 import type { Reply } from "#core/net/wire.ts";
@@ -7,10 +8,11 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getRewardObj } from "#core/utils/rewards.ts";
 import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { refreshIslandData } from "#town/model/IslandProxy.ts";
 import type { RefundReply } from "../details/wire.ts";
-import { pet, takePets } from "../model/PetsProxy.ts";
+import { getPetDataById, pet, takePets } from "../model/PetsProxy.ts";
 import type { PetAdultData, PetsReply } from "../wire.ts";
 
 /* What the details and the manager both do to a pet. */
@@ -48,6 +50,15 @@ export function takeRefund(reply: RefundReply) {
 export const leavingShop = ({ bindBuild }: PetAdultData) =>
   bindBuild ? `<br/><br/>${i18n.t("ui_petLeavesShop", { 1: i18n.t(bindBuild) })}` : "";
 
+/** Whether a pet cannot leave the roster, because something else counts on it; if so, a toast says what. */
+export function isNeeded({ id }: PetAdultData) {
+  const [isPairing, , isOnTrip] = getPetDataById(id)?.status ?? [];
+  const isInLineup = smash.Data.team.list.includes(id);
+  const reason = isPairing ? "ui_pets51" : isOnTrip ? "ui_pets50" : isInLineup ? "ui_petInLineup" : null;
+  if (reason) TipDefeat.show(i18n.t(reason));
+  return reason !== null;
+}
+
 function releaseQuestion({ quality, qualityLvl, species }: PetAdultData) {
   const [key, count = 0] = Object.entries(pet.Data.sellRewards[`${quality}${qualityLvl}`] ?? {})[0] ?? [];
   if (key !== "petTag") return i18n.t("ui_pets87");
@@ -56,6 +67,7 @@ function releaseQuestion({ quality, qualityLvl, species }: PetAdultData) {
 
 /** Asks, and then lets the pet go for good. */
 export function askRelease(adult: PetAdultData, done: (reply: Reply<"/pet/sell">) => void) {
+  if (isNeeded(adult)) return;
   const onReply = (reply: Reply<"/pet/sell">) => {
     takeRefund(reply);
     done(reply);

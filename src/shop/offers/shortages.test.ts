@@ -8,6 +8,7 @@ import { addFeatures } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { type OpenOptions, UIView } from "#core/view/UIView.tsx";
 import { clock } from "#engine";
 import { pass } from "../../../test/time.ts";
@@ -57,7 +58,7 @@ it.each<["gold" | "wood" | "diamond", Situation, string]>([
   ["gold", { isPaying: false, adverts: 0 }, "GetGoldView"],
   ["wood", {}, "FreeEnergyView GetResourceView"],
   ["wood", { adverts: 0, packs: 1 }, "GetResourceView"],
-  ["wood", { adverts: 0 }, ""],
+  ["wood", { adverts: 0 }, "zh.ui_build29"],
   ["wood", { adverts: 0, isPaying: false }, "GetResourceView"],
   ["diamond", { hasGift: true }, "gift GetResourceView"],
   ["diamond", { hasGift: true, buys: true }, "gift"],
@@ -70,8 +71,10 @@ it.each<["gold" | "wood" | "diamond", Situation, string]>([
   LoginData.paid = { switch: isPaying ? 1 : 0, payShopGift } as PaidBlock;
   LoginData.videoNew.remain = adverts;
   Global.freeGoldAndWood = declined;
+  const toast = vi.spyOn(TipDefeat, "show").mockImplementation((text) => void opened.push(text));
   DataProxy.alertForNoWoodOrGold(kind);
   await pass(0.3);
+  toast.mockRestore();
   expect(opened.join(" ")).toBe(expected);
   expect(Global.noPayCallback).toBeNull();
 });

@@ -85,6 +85,7 @@ function PackRow({ pack }: { pack: ShopGift }) {
         orderId={orderId}
         price={price}
         isEnabled={canBuy(pack)}
+        refusal={pack.cnt < limit ? "gift_pickFirst" : "pay_soldOut"}
         size={[156, 84]}
         x={256}
         y={-40}

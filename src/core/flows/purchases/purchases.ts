@@ -36,7 +36,9 @@ export function buyUseDiamondNormal(type: string, cnt: number, diamond: number, 
   } else confirm({ type, cnt, diamond, callFunc, isNormal: true });
 }
 
-/** Shows a player who cannot pay how to get more. */
+/** Shows a player who cannot pay how to get more. For wood there may be nothing to show. */
 export function alertForNoWoodOrGold(shortage: "gold" | "wood" | "diamond") {
-  showOffer(shortage);
+  showOffer(shortage).then((hasOffer) => {
+    if (!hasOffer && shortage === "wood") TipDefeat.show(i18n.t("ui_build29"));
+  });
 }

@@ -1,6 +1,7 @@
 import type { Button, NodeProps } from "#engine";
 import type { Services } from "../../feature.ts";
 import { services } from "../../plugins.ts";
+import type { TextKey } from "../../tables/TextKey.ts";
 import { type ButtonColour, TextButton } from "./TextButton.tsx";
 
 interface Props extends NodeProps {
@@ -15,6 +16,8 @@ interface Props extends NodeProps {
   onPress?: () => void;
   /** False greys it: sold out, or something is still to be chosen. */
   isEnabled?: boolean;
+  /** What a tap on it says then. */
+  refusal?: TextKey;
 }
 
 /** Buys a product for money, and shows its price as the channel writes it. See docs/purchases.md. */

@@ -15,7 +15,7 @@ import { Layout, Node } from "#engine";
 import { askAsMember, GuildProxy } from "../../guild.ts";
 import { configOf, cutPercent } from "../blocks.ts";
 import { isTeamReady, pickTeam } from "../fight/teams.ts";
-import { goldWashState, guildGoldWashData, isOwnBlock, refreshGuildData } from "../GuildGoldWashCtl.ts";
+import { goldWashState, guildGoldWashData, isClosed, isOwnBlock, refreshGuildData } from "../GuildGoldWashCtl.ts";
 import { goldWashImages } from "../pictures.ts";
 import { offerReminder } from "../reminder.ts";
 import { aniTopResource, showShortage, takeSpending } from "../supplies.tsx";
@@ -100,8 +100,9 @@ export class GuildGoldWashInfoView extends BaseView<"GuildGoldWashInfoView"> {
 
   /** Spends a shovel, which flies to the slot, and lets the map play the digging. */
   private async dig(slot: number, shovel: Node) {
-    if (goldWashState().guildGoldWashProp[0] < 1) return showShortage(this);
     offerReminder();
+    if (isClosed()) return;
+    if (goldWashState().guildGoldWashProp[0] < 1) return showShortage(this);
     const { blockId } = this;
     const uncover = coverTouches(this);
     try {

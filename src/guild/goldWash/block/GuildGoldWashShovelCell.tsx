@@ -13,7 +13,7 @@ import { BaseItem } from "#core/view/BaseItem.ts";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { type Label, Node, Sprite } from "#engine";
 import { configOf } from "../blocks.ts";
-import { refreshGuildData } from "../GuildGoldWashCtl.ts";
+import { isClosed, refreshGuildData } from "../GuildGoldWashCtl.ts";
 import { goldWashImages } from "../pictures.ts";
 import type { GoldWashBlockRecord } from "../wire.ts";
 
@@ -104,7 +104,7 @@ export class GuildGoldWashShovelCell extends BaseItem<Slot> {
 
   private speedUp() {
     const price = this.cost;
-    if (lacksDiamonds(price, { noCloseView: true })) return;
+    if (isClosed() || lacksDiamonds(price, { noCloseView: true })) return;
     const { block, slot } = this.data;
     submit(
       ServerMsg.guild_gold_wash_wash_speed_up,

@@ -14,7 +14,7 @@ import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
 import { type Label, Layout, Node, Sprite } from "#engine";
 import { Column, contentWidth, dialogWidth, Fact, fillColumn } from "../block/parts.tsx";
 import { raisePower } from "../bones/raisePower.ts";
-import { goldWashState, guildGoldWashData, isOwnBlock, refreshGuildData } from "../GuildGoldWashCtl.ts";
+import { goldWashState, guildGoldWashData, isClosed, isOwnBlock, refreshGuildData } from "../GuildGoldWashCtl.ts";
 import { PetRow } from "../GuildGoldWashPetItem.tsx";
 import { aniTopResource, showShortage, takeSpending } from "../supplies.tsx";
 import type { GoldWashBlockRecord } from "../wire.ts";
@@ -122,6 +122,7 @@ export class GuildGoldWashTeamView extends BaseView<"GuildGoldWashTeamView"> {
 
   /** Spends a flag, which flies to the button, and shows the fight. */
   private async occupy() {
+    if (isClosed()) return;
     if (goldWashState().guildGoldWashProp[1] < 1) return showShortage(this);
     const cellData = goldWashState().map[this.blockId]!;
     const uncover = coverTouches(this);

@@ -10,7 +10,7 @@ import { isConfirmed, ToastType } from "../BalloonGuildToastView.tsx";
 import type { RaceRunningTask } from "../wire.ts";
 import { acceptTask, buyTask } from "./accept.ts";
 import { TaskDetails } from "./TaskDetails.tsx";
-import { ButtonRow, DiamondButton, isLocked, LockNote, TearUpButton } from "./TaskPanel.tsx";
+import { ButtonRow, DiamondButton, LockNote, lockOf, TearUpButton } from "./TaskPanel.tsx";
 
 declare module "#core/feature.ts" {
   interface Views {
@@ -34,6 +34,8 @@ export class BalloonGuildTaskGiveUpView extends BaseView<"BalloonGuildTaskGiveUp
     const { data: task, content } = this;
     const name = markup(`<color=#a56159>${escapeMarkup(task.name)}</color>`);
     const canTearUp = balloon.TaskTearUpRemain >= 0;
+    const hasTurn = balloon.TaskRemainAccept > 0 || balloon.TaskRemainBuy > 0;
+    const lock = lockOf(task) ?? (hasTurn ? null : "guildMatch30");
     content.removeChildren();
     content.add(
       <Node>
@@ -57,7 +59,7 @@ export class BalloonGuildTaskGiveUpView extends BaseView<"BalloonGuildTaskGiveUp
         </Node>
         <ButtonRow y={-176}>
           {canTearUp && <TearUpButton onClick={() => this.tearUp(task.uuid!)} />}
-          {isLocked(task) ? <LockNote /> : this.renderTake(task.uuid!)}
+          {lock ? <LockNote text={lock} /> : this.renderTake(task.uuid!)}
         </ButtonRow>
       </Node>,
     );

@@ -164,8 +164,10 @@ export class BalloonGuildTaskView extends BaseView<"BalloonGuildTaskView"> {
 
   private drawBoard() {
     const { board } = this;
-    const { remainAccept, totalRemainCnt, tearUpRemain, taskBoards, runningTask } = board.record;
+    const { remainAccept, remainBuy, totalRemainCnt, tearUpRemain, taskBoards, runningTask } = board.record;
     balloon.TaskRemainAccept = remainAccept;
+    balloon.TaskRemainBuy = remainBuy;
+    balloon.ImpossibleTasks = board.record.impossible;
     balloon.TaskTearUpRemain = tearUpRemain;
     balloon.PlayerIsHasTask = this.mask.active = Boolean(board.ownTask);
     this.freeCount.values = { 1: remainAccept };

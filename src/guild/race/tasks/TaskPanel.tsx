@@ -51,14 +51,17 @@ export const TearUpButton = ({ onClick }: { onClick: () => void }) => (
   <TextButton name="BtnTearUp" text="guildMatch110" colour="red" isSmall onClick={onClick} />
 );
 
-/** Whether the player has not opened the feature yet in which the task is done. */
-export const isLocked = ({ feature }: RaceTask) => feature !== undefined && !isUnlockFeature(feature as FeatureType);
+/** Why the player cannot do a task: its feature is still closed, or nothing of the kind is left to do in the town. */
+export function lockOf({ feature, icon }: RaceTask): TextKey | null {
+  if (feature !== undefined && !isUnlockFeature(feature as FeatureType)) return "ui_daily_task37";
+  return balloon.ImpossibleTasks.includes(icon) ? "guildMatch_nothingLeft" : null;
+}
 
 /** Stands in for the buttons that take a task. */
-export const LockNote = () => (
+export const LockNote = ({ text }: { text: TextKey }) => (
   <Layout name="Locked" type="row" align="center" spacing={10} height={92}>
     <Sprite src="image/kit/lock" fit={[48, 48]} />
-    <Line text="ui_daily_task37" fontSize={26} />
+    <Line text={text} fontSize={26} maxWidth={330} />
   </Layout>
 );
 
@@ -125,7 +128,8 @@ function offerPanel(slot: RaceTaskSlot, { board, actions }: Props) {
   const choice = choiceOf(slot);
   const canTearUp = tearUpRemain >= 0;
   const take = () => {
-    if (isLocked(slot)) return <LockNote />;
+    const lock = lockOf(slot);
+    if (lock) return <LockNote text={lock} />;
     if (remainAccept > 0)
       return <TextButton name="BtnTask" text="guildMatch50" onClick={() => actions.accept(choice)} />;
     return <DiamondButton name="BtnBuy" price={balloon.Data.buyCost} onClick={(price) => actions.buy(choice, price)} />;
@@ -140,7 +144,8 @@ function offerPanel(slot: RaceTaskSlot, { board, actions }: Props) {
 export function TaskPanel(props: Props) {
   const { selectedTask, selectedSlot, record } = props.board;
   if (selectedTask) return memberPanel(selectedTask, props.actions);
-  if (record.remainAccept <= 0 && record.remainBuy <= 0) return <Note title="guildMatch31" text="guildMatch30" />;
+  const hasTurn = record.remainAccept > 0 || record.remainBuy > 0;
+  if (!hasTurn || record.totalRemainCnt <= 0) return <Note title="guildMatch31" text="guildMatch30" />;
   if (!selectedSlot) return <Note title="guildMatch67" text="guildMatch68" />;
   return selectedSlot.remain > 0 ? waitPanel(selectedSlot, props) : offerPanel(selectedSlot, props);
 }

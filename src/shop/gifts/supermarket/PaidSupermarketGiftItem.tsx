@@ -40,6 +40,7 @@ export function PaidSupermarketGiftItem({ box, index, purchase, onPick }: Props)
           orderId={orderId}
           price={price}
           isEnabled={items.every(({ chooseId }) => chooseId > 0)}
+          refusal="gift_pickFirst"
           options={purchase}
         />
       ) : (
