@@ -83,12 +83,12 @@ export class GuildMainView extends BaseView<"GuildMainView"> {
     const words = () => ({ text, components: [use(Fit, { width: tabWidth - 12 })] });
     const board = <Sprite src="image/guild/tab_on" size={size} y={6} />;
     const picture = <Sprite src={icon} y={20} />;
-    const on = <Caption {...words()} y={-30} color={0xfcf7de} outlineColor={colours.orangeEdge} />;
-    const off = <Caption {...words()} y={-32} color={0xeca377} outlineWidth={0} fontSize={28} />;
+    const on = <Caption {...words()} y={-27} color={0xfcf7de} outlineColor={colours.orangeEdge} />;
+    const off = <Caption {...words()} y={-25} color={0xeca377} outlineWidth={0} fontSize={28} />;
     const onShow = (isOn: boolean) => {
       board.active = on.active = isOn;
       off.active = !isOn;
-      Object.assign(picture, isOn ? { scale: 0.86, y: 24 } : { scale: 0.78, y: 18 });
+      Object.assign(picture, isOn ? { scale: 0.86, y: 24 } : { scale: 0.78, y: 24 });
     };
     const x = (index - (tabs.length - 1) / 2) * tabWidth;
     return (

@@ -12,7 +12,7 @@ import { clock } from "#engine";
 import { openBoard } from "./model/announcements.ts";
 import { MergeProxy } from "./model/MergeProxy.ts";
 import { mergeData, refreshData } from "./model/mergeData.ts";
-import { readBoard } from "./model/moveQueue.ts";
+import { mergeActionUpdate, readBoard } from "./model/moveQueue.ts";
 import type { MergeWelfareView } from "./supplies/MergeWelfareView.tsx";
 
 /** Where a finger stands beside a button. */
@@ -77,6 +77,8 @@ export const merge: Feature = {
     mergeEnergy: () => nodeIn(openBoard()?.eResource, "mergeEnergyIcon"),
   },
   defaults: { mergeOneBond: { remainTrial: 0, useCnt: 0 } },
+  // A game in the background may be closed, with moves that only the device knows.
+  mainScreen: [{ onLeave: mergeActionUpdate }],
   takes: { mergeEnergy: (mergeEnergy) => refreshData({ mergeEnergy }) },
   ignoreLoading: [ServerMsg.merge_action, ServerMsg.merge_merge_use_one_bond],
 };

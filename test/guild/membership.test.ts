@@ -46,6 +46,8 @@ it("changes the settings without touching the player's own prestige", async () =
   await game.tapAt(middleOf(game.find("Flags/icon1")!)!);
   await game.tapInTurn("GuildSettingView/BtnConfirm");
   expect([guild.guildData.prestige, guild.guildData.icon, LoginData.prestige]).toEqual([2000, 10, prestige]);
+  await game.tapInTurn("Prestige/BtnRight", "GuildSettingView/BtnConfirm");
+  expect(guild.guildData.prestige).toBe(0);
   await game.tapInTurn("GuildSettingView/BtnClose", "GuildMainView/Toggle1", "Chat/BtnEditNotice");
   await game.type("GuildEditNoticeView/Text", "hello");
   await game.tapInTurn("GuildEditNoticeView/BtnConfirm");

@@ -7,7 +7,7 @@ import { sourcesOf } from "#merge/collection/sources.ts";
 import { openBoard } from "#merge/model/announcements.ts";
 import { mergeData, refreshData } from "#merge/model/mergeData.ts";
 import { mergeAction, syncBoard } from "#merge/model/moveQueue.ts";
-import { cellWith, idOf, itemOf, mostBagSlots, nearestFree } from "#merge/rules/items.ts";
+import { cellWith, chestType, idOf, itemOf, mostBagSlots, nearestFree } from "#merge/rules/items.ts";
 import { progressOf } from "../../server/merge/progress.ts";
 import { bag, orders } from "../../server/merge/tables/board.ts";
 import { producerLevels } from "../../server/merge/tables/chains.ts";
@@ -178,6 +178,13 @@ it("lists the three best producers as the sources of their goods", () => {
   const chain = mergeData.atlas.find(({ type }) => type === 51);
   expect(sourcesOf({ ...mergeData, board }, chain)).toMatchObject([{ pos: "12" }, { pos: "15" }, { pos: "14" }]);
   expect(sourcesOf({ ...mergeData, board, syncElementLvl: {} }, chain)).toEqual([]);
+});
+
+it("names a chest as the source of a part only while the player lacks its producer", () => {
+  const chain = mergeData.atlas.find(({ type }) => type === 42);
+  const sources = (id: number) =>
+    sourcesOf({ ...mergeData, bags: { ...mergeData.bags, list: [] }, board: { 11: cellWith(itemOf(id)) } }, chain);
+  expect([sources(4201)[0]?.type, sources(4204)]).toEqual([chestType, []]);
 });
 
 it("points at a pack, sells its chest, and hands out the day's free gift", async () => {

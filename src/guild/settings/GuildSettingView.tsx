@@ -16,7 +16,7 @@ export class GuildSettingView extends BaseView {
   override readonly record = ownGuild;
   private component!: GuildCreateComponent;
   private changeBtn!: Button;
-  /** As the player has found them. */
+  /** As the player has found or last saved them. */
   private found!: GuildSettings;
 
   override render() {
@@ -44,13 +44,15 @@ export class GuildSettingView extends BaseView {
 
   private change() {
     // Another officer may have changed the others meanwhile.
-    const changed = Object.entries(this.component.settings).filter(
+    const { settings } = this.component;
+    const changed = Object.entries(settings).filter(
       ([name, value]) => value !== this.found[name as keyof GuildSettings],
     );
     submit(ServerMsg.guild_verify_change, Object.fromEntries(changed), {
       // The reply's `prestige` is what the guild demands, not the player's.
       except: ["prestige"],
       onReply: ({ icon, verify, autoQuit, raceAcceptLimit, prestige }) => {
+        this.found = settings;
         Object.assign(guild.guildData, { icon, verify, autoQuit, raceAcceptLimit, prestige });
         TipSuccess.show(i18n.t("guild102"));
         EventCenter.dispatchEvent(EventConst.RefreshGuildHallBaseInfo);

@@ -10,12 +10,14 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
+import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { IslandCover } from "#core/view/IslandCover.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import { fill, guard, Node, Sprite, stage, use, type Vec2 } from "#engine";
+import { fill, guard, isTouched, Node, Sprite, stage, use, type Vec2 } from "#engine";
 import { mergeGuideStep } from "../model/announcements.ts";
 import { MergeProxy, upgradeOf } from "../model/MergeProxy.ts";
 import { countDownTimers, mergeData } from "../model/mergeData.ts";
@@ -231,6 +233,8 @@ export class MergeView extends BaseView {
     endStep(MergeStep.order, () => {});
     try {
       await this.after(claimSeconds);
+      // The reward would take an item out of the player's hand.
+      while (isTouched()) await this.after(0.1);
     } finally {
       unblock?.();
     }
@@ -242,7 +246,8 @@ export class MergeView extends BaseView {
 
   private onClickRewardBox(from: Vec2) {
     const pos1 = MergeProxy.getEmptyPos();
-    if (!pos1 || mergeAction({ type: "gotBox", pos1 })) return;
+    if (!pos1) return TipDefeat.show(i18n.t("mergeDes161"));
+    if (mergeAction({ type: "gotBox", pos1 })) return;
     this.board.flyIn(pos1, from);
     this.orders.redraw();
     this.scheduleOnce(syncBoard, 0.4);

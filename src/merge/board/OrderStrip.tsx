@@ -2,7 +2,8 @@ import { Dot } from "#core/kit/index.ts";
 import { Button, Component, Layout, Node, ScrollView, Sprite, tween, use, type Vec2 } from "#engine";
 import { itemPicture } from "../model/MergeProxy.ts";
 import { mergeData } from "../model/mergeData.ts";
-import { sortOrders } from "../rules/items.ts";
+import { servingKeys, sortOrders } from "../rules/items.ts";
+import type { MergeOrder } from "../rules/types.ts";
 import { MergeOrderItem } from "./MergeOrderItem.tsx";
 
 /** Leaves room for the customers' ears. */
@@ -20,6 +21,7 @@ export class OrderStrip extends Component {
   private rewardBox!: Sprite;
   private count!: Dot;
   private readonly rows: MergeOrderItem[] = [];
+  private ready?: Set<number>;
 
   override render() {
     const open = use(Button, { onClick: () => this.onBox(this.rewardBox.node.toWorld()) });
@@ -91,6 +93,14 @@ export class OrderStrip extends Component {
       row.node.active = order !== undefined;
       if (order) row.data = order;
     }
+    this.showReady(orders);
+  }
+
+  /** An order that has just become ready has moved to the front, maybe out of sight. */
+  private showReady(orders: MergeOrder[]) {
+    const ready = orders.filter((order) => servingKeys(mergeData, order).every(Boolean)).map(({ id }) => id);
+    if (this.ready && ready.some((id) => !this.ready!.has(id))) this.orderScroll.scrollToOffset({ x: 0 }, 0.2);
+    this.ready = new Set(ready);
   }
 
   private initRewardBoxes() {

@@ -45,13 +45,14 @@ export class MergeGoodsInfo extends BaseView<"MergeGoodsInfo"> {
 
   override draw() {
     const info = MergeProxy.getSelectTipInfo(this.data);
+    const sources = sourcesOf(mergeData, this.chain);
     const parts = [
       info && <Name name="Name" string={info.title} fontSize={40} />,
       info && <Line string={info.des} align="center" maxWidth={560} />,
       this.renderChain(),
-      <SectionTitle text="mergeDes167" />,
+      sources.length > 0 && <SectionTitle text="mergeDes167" />,
       <Layout name="Sources" type="row" align="center" spacing={20} height={124}>
-        {sourcesOf(mergeData, this.chain).map((source, index) => (
+        {sources.map((source, index) => (
           <Tile
             name={`Source${index}`}
             src={itemPicture(source)}
@@ -62,7 +63,12 @@ export class MergeGoodsInfo extends BaseView<"MergeGoodsInfo"> {
         ))}
       </Layout>,
       this.data.produce && LoginData.paid?.switch && (
-        <TextButton name="BtnMore" text="mergeDes168" colour="orange" onClick={() => this.getMore()} />
+        <TextButton
+          name="BtnMore"
+          text="mergeDes168"
+          colour="orange"
+          onClick={() => DataProxy.gotoAimNew("mergeWelfare")}
+        />
       ),
     ];
     this.column.removeChildren();
@@ -89,11 +95,5 @@ export class MergeGoodsInfo extends BaseView<"MergeGoodsInfo"> {
     if (source.type === chestType) return showPack(idOf(source));
     this.close();
     clock.after(100, () => openView(ViewType.MergeGoodsInfo, source));
-  }
-
-  private getMore() {
-    const [chest] = this.chain?.fromIds ?? [];
-    if (chest) showPack(chest);
-    else DataProxy.gotoAimNew("mergeWelfare");
   }
 }

@@ -1,4 +1,4 @@
-import { chestType, itemOf } from "../rules/items.ts";
+import { chestType, isMovable, itemOf } from "../rules/items.ts";
 import { type MergeAtlasChain, type MergeCell, type MergeItem, mergeIconStatus } from "../rules/types.ts";
 import type { MergeData } from "../wire.ts";
 
@@ -10,6 +10,10 @@ const most = 3;
 /** Where the items of a chain come from: the player's best producers, or else chests. */
 export function sourcesOf({ board, bags, syncElementLvl }: MergeData, chain: MergeAtlasChain | undefined): Source[] {
   const { fromType = 0, fromIds = [] } = chain ?? {};
+  // Chests hold no parts of a producer that the player has.
+  const { type = 0, produceLvl = 0 } = chain ?? {};
+  const held = [...Object.values(board).filter(isMovable), ...bags.list];
+  if (produceLvl > 0 && held.some((item) => item.type === type && item.lvl >= produceLvl)) return [];
   if (fromType <= 0) return fromIds.length ? fromIds.slice(0, most).map(itemOf) : [{ type: chestType, lvl: 1 }];
   const lowest = syncElementLvl[fromType] ?? Number.POSITIVE_INFINITY;
   const onBoard = Object.entries(board)

@@ -42,8 +42,10 @@ const cloudFrom = { left: 1, right: 2 };
 
 /** A car that vanishes from its site before the player's eyes needs a word. */
 function tell(message: ParkingMessage) {
-  const phrase = phraseOf({ ...message, name1: escapeMarkup(message.name1), name2: escapeMarkup(message.name2) });
-  if (phrase) Toast.show(i18n.t(phrase.text, phrase.values), 4000);
+  const phrase = phraseOf(message);
+  if (!phrase) return;
+  const values = Object.entries(phrase.values).map(([key, value]) => [key, escapeMarkup(String(value))]);
+  Toast.show(i18n.t(phrase.text, Object.fromEntries(values)), 4000);
 }
 
 const orderOf = ({ site }: CarPark) => arrivalOf(site)?.order ?? 0;

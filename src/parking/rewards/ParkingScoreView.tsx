@@ -1,7 +1,7 @@
 import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { claim } from "#core/flows/claim.ts";
 import { ComRewardType } from "#core/flows/ViewManager.ts";
-import { Caption, colours, Dialog, TextButton } from "#core/kit/index.ts";
+import { Caption, colours, Dialog, pointOut, TextButton } from "#core/kit/index.ts";
 import { ListField } from "#core/kit/panels/ListField.tsx";
 import { listRow } from "#core/kit/panels/listRow.tsx";
 import { services } from "#core/plugins.ts";
@@ -36,7 +36,7 @@ export class ParkingScoreView extends BaseView {
           width={650}
           ref={(list) => (this.list = list)}
           item={listRow([620, CELL_HEIGHT], (milestone: ParkingMilestone, index) => (
-            <ParkingScoreItem milestone={milestone} index={index} onClaim={() => this.onClickGet()} />
+            <ParkingScoreItem milestone={milestone} index={index} onClaim={() => this.onClickRow(milestone)} />
           ))}
           size={[620, listHeight]}
           spacing={0}
@@ -112,6 +112,13 @@ export class ParkingScoreView extends BaseView {
     const highest = listData.findIndex(({ got }) => got);
     if (highest < 0) scrollView.scrollToPercentVertical(0, scrollSeconds);
     else scrollView.scrollToOffset({ y: highest * CELL_HEIGHT - listHeight / 2 }, scrollSeconds);
+  }
+
+  /** The server pays the lowest that waits. */
+  private onClickRow({ needMoney }: ParkingMilestone) {
+    const next = ParkingProxy.mineData?.money.rewardsList.find(({ got }) => !got);
+    if (next?.needMoney === needMoney) this.onClickGet();
+    else pointOut(this.btnGot.node);
   }
 
   private onClickGet() {

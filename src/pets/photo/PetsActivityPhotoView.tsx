@@ -149,7 +149,7 @@ export class PetsActivityPhotoView extends BaseView<"PetsActivityPhotoView"> {
 
   private show(isAnimated: boolean) {
     const { wallPets, wallLimit, rewardsLevel } = this.data;
-    this.emptyNote.active = wallPets.length === 0;
+    this.emptyNote.active = wallPets.length + this.data.colPets.length === 0;
     this.wall.show(wallPets, isAnimated);
     this.wallCount.string = `${wallPets.length}/${wallLimit}`;
     this.addWords.text = this.data.status === status.add ? "ui_pets199" : "ui_pets201";

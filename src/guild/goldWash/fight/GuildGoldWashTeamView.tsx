@@ -30,6 +30,8 @@ declare module "#core/feature.ts" {
 export class GuildGoldWashTeamView extends BaseView<"GuildGoldWashTeamView"> {
   override readonly record = guildGoldWashData;
   private title!: Label;
+  /** Whether its attack was sent: the block may then be the guild's own because of it. */
+  private hasAttacked = false;
   private column = <Column />;
   private flag = <Sprite src={getRewardObj("goldWashFlag").icon} fit={[54, 54]} x={-76} y={6} />;
   private occupyButton = (
@@ -84,6 +86,7 @@ export class GuildGoldWashTeamView extends BaseView<"GuildGoldWashTeamView"> {
 
   override draw() {
     const { saved, isAttack } = this;
+    if (this.hasAttacked) return;
     // Another member was faster, or the block has fallen.
     if (isOwnBlock(goldWashState().map[this.blockId]!) === isAttack) {
       TipDefeat.show(i18n.t(isAttack ? "goldWash_oursAlready" : "goldWash_notOurs"));
@@ -128,6 +131,7 @@ export class GuildGoldWashTeamView extends BaseView<"GuildGoldWashTeamView"> {
     const uncover = coverTouches(this);
     try {
       const data = await send("/guild-gold-wash/fight", { petIds: this.saved.team.join("_"), blockId: this.blockId });
+      this.hasAttacked = true;
       const flight = this.until(aniTopResource("goldWashFlag", this.flag));
       takeSpending(data);
       await flight;

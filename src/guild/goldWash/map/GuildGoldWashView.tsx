@@ -51,7 +51,15 @@ export class GuildGoldWashView extends BaseView {
   private wishDot!: Dot;
   /** Swallows touches during a dig or a capture; a touch cuts the digging short. */
   private mask = <Node name="Mask" margins={fill} active={false} touch={{ start: () => this.field.cutDigShort() }} />;
-  private phase = new Deadline({ owner: this, onEnd: () => guildGoldWashData.read() });
+  /** Whether the map was just opened, or a phase has ended; what a push changes is no news. */
+  private hasNews = false;
+  private phase = new Deadline({
+    owner: this,
+    onEnd: () => {
+      this.hasNews = true;
+      guildGoldWashData.read();
+    },
+  });
 
   override readonly handlers: Handlers = {
     [EventConst.GuildGoldWashFocusCell]: (focus) => this.field.focus(focus),
@@ -113,6 +121,7 @@ export class GuildGoldWashView extends BaseView {
   }
 
   override onOpen() {
+    this.hasNews = true;
     UIView._ins.showView(ViewType.GuildGoldWashTop, LayerType.topLayer);
     this.field.showOverview();
     offerReminder();
@@ -134,7 +143,8 @@ export class GuildGoldWashView extends BaseView {
     this.badge.data = washGrade;
     this.phase.set(washGrade.remain, washGrade);
     this.showDots();
-    guard(() => this.showNews());
+    if (this.hasNews) guard(() => this.showNews());
+    this.hasNews = false;
   }
 
   /** The guide at the first visit, and what has happened since the last. */

@@ -44,8 +44,10 @@ export class MsgChat extends ChatBaseItem {
 
   protected override initCommonUI() {
     const partner = openPartner();
-    if (partner) {
-      const { headImg, name } = isOwnMessage(this.data) ? LoginData : partner;
+    const sender = partner && (isOwnMessage(this.data) ? LoginData : partner);
+    // The guild's chat may lie below a private one, and hears its messages too.
+    if (sender && Number(sender.uid) === Number(this.data.uid)) {
+      const { headImg, name } = sender;
       Object.assign(this.data, { headImg, name });
     }
     super.initCommonUI();
