@@ -3,6 +3,7 @@ import { EventCenter } from "#core/EventCenter.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { send } from "#core/flows/send.ts";
 import { colours, Dialog, Line, Name, PetTile, SectionTitle, TextButton } from "#core/kit/index.ts";
+import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { LoginData } from "#core/state/LoginData.ts";
@@ -112,6 +113,7 @@ export class PetUpQualityView extends BaseView<"PetUpQualityView"> {
     this.draw();
     if (reply.showAdult) return presentOnePet({ ...reply.showAdult, isUR: true });
     SoundManager._ins.playEffect(SoundType.card_level_up);
+    services.showPetScoreUpTitle?.();
   }
 
   /** Of the materials, only toys can be had at once. They are sold when nothing else is missing. */
