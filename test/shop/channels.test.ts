@@ -1,4 +1,5 @@
-import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from "vitest";
+import { afterAll, beforeAll, beforeEach, describe, expect, it, onTestFinished, vi } from "vitest";
+import { returned } from "#core/data/intake.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { Global } from "#core/state/Global.ts";
@@ -6,6 +7,7 @@ import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { host } from "#engine";
+import { front } from "#platform/front.ts";
 import { MiniGameStandIn } from "#platform/host/standIn/MiniGameStandIn.ts";
 import type { Person } from "#platform/host/standIn/Person.ts";
 import { ShellStandIn } from "#platform/host/standIn/ShellStandIn.ts";
@@ -136,6 +138,22 @@ it("delivers a purchase on baidu although the connection was away when the store
   Manager.pay(dice.product, { style: "none" });
   await game.until(() => LoginData.energy > before, 60);
   expect([LoginData.energy - before, Global.isPaying]).toEqual([dice.count, false]);
+});
+
+it("greets nobody who returns from the store after the goods have come", async () => {
+  moveTo("baidu", "Android");
+  agrees = true;
+  const greet = vi.fn();
+  returned.on(greet);
+  onTestFinished(() => returned.off(greet));
+  const before = LoginData.energy;
+  Manager.pay(dice.product, { style: "none" });
+  front.left.emit();
+  await game.until(() => LoginData.energy > before);
+  await game.play(4);
+  front.returned.emit();
+  await game.until(() => Global.isOfflineEnd);
+  expect(greet).not.toHaveBeenCalled();
 });
 
 it.each([

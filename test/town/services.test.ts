@@ -108,6 +108,7 @@ it("skips the night, also after an advert that has taken the player out of the g
   await game.tap("VideoView/btnVideo");
   await game.see("ComReward2/eBtn");
   DataProxy.rereadState();
+  await game.play(0.5);
   await game.tap("ComReward2/eBtn");
   await game.see("VideoNewday");
   await game.play(1.4);

@@ -77,8 +77,8 @@ export function takeDelivery(delivery: PayDelivery): Promise<void> {
   const isGone = buyer?.owner && !(buyer.owner.isValid && buyer.owner.node.activeInTree);
   const options: PayOptions = (!isGone && buyer) || {};
 
-  // The store may not have covered the game: the next return is from an absence.
-  Global.isPaying = false;
+  // If no store covers the game, the next return is from an absence.
+  if (Global.isOfflineEnd) Global.isPaying = false;
   // Whoever buys has not declined the offer.
   if (options.owner) Global.noPayCallback = null;
   DataProxy.takeTotals(delivery, options);
