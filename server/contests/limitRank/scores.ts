@@ -108,7 +108,7 @@ export function scoreGrowth(visit: Visit) {
 export function closeRound(turn: Turn, round: number) {
   const contests = new Set([usualKind(round), incomes]);
   for (const { uid, rank } of [...contests].flatMap((kind) => boards.get(kind)!.standings(turn, round))) {
-    const visit = isTownsperson(uid) ? null : turn.visit(uid);
+    const visit = isTownsperson(uid) ? null : turn.find(uid);
     if (!visit) continue;
     // After a pause of the server, the last round's prize may still be there.
     handOver(visit, placePrize);

@@ -51,14 +51,14 @@ function payPrizes(turn: Turn) {
     const { name, frame } = zoneLists[list];
     for (const { uid, rank } of rankBy(people, list)) {
       const prize = prizeFor(weeklyPrizes, rank);
-      const winner = prize && !isTownsperson(uid) && turn.visit(uid);
+      const winner = prize && !isTownsperson(uid) && turn.find(uid);
       if (!winner) continue;
       const rewards = { ...prize.rewards, ...newFrame(winner, frame) };
       sendMail(winner, { title: "mail43", content: "mail44", params: [{ key: name }, rank], rewards });
     }
   }
   for (const { uid, rank } of rankBy(people, "prestige").slice(0, listedPlaces)) {
-    const winner = isTownsperson(uid) ? null : turn.visit(uid);
+    const winner = isTownsperson(uid) ? null : turn.find(uid);
     if (!winner) continue;
     const rewards = frameFor(winner, "prestige", rank);
     if (Object.keys(rewards).length === 0) continue;
