@@ -56,6 +56,31 @@ it("lets players without the merge game compete for incomes while the others mer
   expect(ask("/limit-rank/show-dashboard").rewarding).toMatchObject({ type: "speed", myRank: 1 });
 });
 
+it("lets finished towns compete for pet scores while the others raise their incomes", () => {
+  const { visit, ask, passHours } = withVeterans(1001, 1002);
+  const toRoundOfIncomes = () => {
+    do passHours(24);
+    while (visit((one) => kindOf(one, runningRound(one)).type, 1002) !== "speed");
+  };
+  const types = () => [1001, 1002].map((uid) => ask("/limit-rank/show-dashboard", {}, uid).running.type);
+  toRoundOfIncomes();
+  types();
+  visit((one) => growTown(one, 1));
+  // A town that is finished during a round keeps the contest that it has begun.
+  expect(types()).toEqual(["speed", "speed"]);
+  passHours(24 * 3);
+  toRoundOfIncomes();
+  expect(types()).toEqual(["petScore", "speed"]);
+  visit((one) => score(one, "petScore", 1e9));
+  expect(ask("/limit-rank/got-stage-rewards").stageRewardList.at(-1)!.got).toBe(1);
+  passHours(24 * 3);
+  expect(ask("/limit-rank/show-dashboard").rewarding).toMatchObject({
+    type: "petScore",
+    myRank: 1,
+    endRewardStatus: 3,
+  });
+});
+
 it("mails an unclaimed prize also when the next round ends before anybody comes back", () => {
   const { visit, passHours } = withVeterans(1001);
   const prizes = () => visit(({ player }) => player.mail.box.filter(({ content }) => content === "mail42"));

@@ -45,6 +45,9 @@ export function keepMailsSince({ player, now }: Visit, leftAt: number) {
   for (const mail of player.mail.box) if (mail.sentAt > leftAt) mail.expiresAt += now - mail.sentAt;
 }
 
+const withoutNone = (rewards: Rewards): Rewards =>
+  Object.fromEntries(Object.entries(rewards).filter(([, count]) => count !== 0));
+
 /** Puts a mail into a player's box and lights their dot. Townspeople get none. */
 export function sendMail(visit: Visit, { title, content, params = [], rewards = {}, days = mailbox.days }: Letter) {
   const { player, now } = visit;
@@ -55,7 +58,7 @@ export function sendMail(visit: Visit, { title, content, params = [], rewards = 
     title,
     content,
     params,
-    rewards: Object.fromEntries(Object.entries(rewards).filter(([, count]) => count !== 0)),
+    rewards: withoutNone(rewards),
     sentAt: now,
     expiresAt: now + days * dayLength,
     isDone: false,
@@ -69,7 +72,7 @@ export function addToMail(visit: Visit, letter: Letter) {
   const text = ({ title, content, params = [] }: Letter) => JSON.stringify([title, content, params]);
   const waiting = mailsOf(visit).find((mail) => !mail.isDone && hasAttachments(mail) && text(mail) === text(letter));
   if (!waiting) return sendMail(visit, letter);
-  const rewards = sumRewards([waiting.rewards, letter.rewards ?? {}]);
+  const rewards = withoutNone(sumRewards([waiting.rewards, letter.rewards ?? {}]));
   Object.assign(waiting, { rewards, sentAt: now, expiresAt: now + mailbox.days * dayLength });
   player.mail.box = [waiting, ...player.mail.box.filter((mail) => mail !== waiting)];
 }

@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
 import { testGame, withVeterans } from "../testGame.ts";
+import { grant } from "./wallet.ts";
 
 it("takes no more than the price that a request names", () => {
   const { ask, visit, held } = testGame();
@@ -20,4 +21,11 @@ it("stakes no more guild coins than the player has seen on the button", () => {
   expect(held("guildCoin")).toBe(5000);
   ask("/guild/shop-roll-new", { price: "5000" });
   expect(held("guildCoin")).toBe(0);
+});
+
+it("goes on paying a player who has as much gold as can be counted", () => {
+  const { visit } = testGame();
+  const gain = () => visit((one) => grant(one, { gold: 5000 }).gold);
+  visit(({ player }) => (player.bag.gold = Number.MAX_SAFE_INTEGER - 1));
+  expect([gain(), gain()]).toEqual(Array(2).fill(Number.MAX_SAFE_INTEGER));
 });

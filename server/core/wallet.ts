@@ -81,7 +81,8 @@ function receive(visit: Visit, key: string, count: number) {
   const act = visit.features.find((feature) => feature.rewards?.[key])?.rewards?.[key];
   const { bag } = visit.player;
   if (act) act(visit, count);
-  else bag[key] = checked(key, (bag[key] ?? 0) + count);
+  // Gold grows for ever once the town is finished.
+  else bag[key] = Math.min((bag[key] ?? 0) + count, Number.MAX_SAFE_INTEGER);
   visit.did(`gain:${key}`, count);
 }
 

@@ -8,11 +8,13 @@ import { offlineSeconds } from "../core/presence.ts";
 import { isTownsperson } from "../core/townspeople.ts";
 import { guildMessages } from "../social/chat/guild.ts";
 import { type TestGame, withVeterans } from "../testGame.ts";
+import { growTown } from "../town/growTown.ts";
 import { addActivity } from "./activity.ts";
 import { membership } from "./guilds.ts";
 import { guildHooks } from "./hooks.ts";
 import { ownTeam } from "./race/enrolment.ts";
 import { prizes } from "./shop/tables.ts";
+import { taskKinds } from "./tasks/tables.ts";
 
 let test: TestGame;
 const [leader, member] = [1001, 1002];
@@ -145,6 +147,17 @@ it("pays one finished task a day", () => {
   expect(take).toThrow("guild_taskTaken");
   test.passHours(24);
   expect(take().task.got).toBe(0);
+});
+
+it("offers a finished town every task but to upgrade shops", () => {
+  const offered = () => {
+    const all = taskKinds.flatMap(({ needs }) => needs);
+    return new Set(all.map(() => test.ask("/guild/task-refresh").taskList[0]!.desc));
+  };
+  const kinds = taskKinds.map(({ desc }) => desc);
+  expect(offered()).toEqual(new Set(kinds));
+  test.visit((visit) => growTown(visit, 1));
+  expect(offered()).toEqual(new Set(kinds.filter((desc) => desc !== "guild48")));
 });
 
 it("names the week's stars when it ends, and pays only the holder, once", () => {

@@ -86,11 +86,12 @@ function answerApplicants(turn: Turn) {
     members.some(({ position, uid }) => position === GuildPosition.leader && isTownsperson(uid));
   for (const guild of allGuilds(turn).filter(isTheirs)) {
     for (const uid of guild.applicants) {
-      if (isFull(guild)) {
+      const applicant = turn.find(uid);
+      if (isFull(guild) || !applicant) {
         dropApplication(turn, guild, uid);
         continue;
       }
-      admit(turn.visit(uid)!, guild);
+      admit(applicant, guild);
       welcome(turn, guild);
     }
   }
@@ -103,7 +104,7 @@ export const guildTicks: Tick[] = [
 
 /** Lets the members claim what is left of the day, before the next one's signatures and stars take its place. */
 export function endDay(turn: Turn) {
-  for (const { uid } of guildsWithPlayers(turn).flatMap(playersIn)) turn.visit(uid);
+  for (const { uid } of guildsWithPlayers(turn).flatMap(playersIn)) turn.find(uid);
   dealWithAbsent(turn);
 }
 
@@ -112,7 +113,7 @@ export function endDay(turn: Turn) {
  * for it. Townspeople would never give the post back, so a guild without other players waits for its leader.
  */
 function dealWithAbsent(turn: Turn) {
-  const daysAway = (uid: number) => (turn.now - turn.visit(uid)!.player.presence.seenAt) / dayLength;
+  const daysAway = (uid: number) => (turn.now - (turn.find(uid)?.player.presence.seenAt ?? turn.now)) / dayLength;
   for (const guild of guildsWithPlayers(turn)) {
     const players = playersIn(guild);
     const leader = leaderOf(guild);

@@ -94,7 +94,7 @@ export const roundEnd: Settlement = {
     const lots = turn.records("carPark");
     const owners = lots.values().flatMap(({ stays }) => stays.map(({ owner }) => owner));
     // They take their cars home.
-    for (const uid of new Set(owners)) if (!isTownsperson(uid)) turn.visit(uid);
+    for (const uid of new Set(owners)) if (!isTownsperson(uid)) turn.find(uid);
     for (const { host } of lots.values()) lots.delete(host);
   },
 };

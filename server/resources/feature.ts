@@ -4,6 +4,7 @@ import { isOver, secondsTo } from "../core/clock.ts";
 import { earn } from "../core/earn.ts";
 import type { Feature } from "../core/feature.ts";
 import { byId, keyOf } from "../core/params.ts";
+import { placeOf } from "../core/places.ts";
 import { Refusal } from "../core/refusal.ts";
 import { textOf } from "../core/texts.ts";
 import { leftToday, usedToday, useToday } from "../core/today.ts";
@@ -116,7 +117,7 @@ export const resources = {
 
   places: {
     video: (visit) => (leftToday(visit, counter("video"), goldWays.video.limit) ? "gotGold" : "showAdServer"),
-    "spend:diamond": ({ player }) => (hasUnlocked(player, "card") ? "cardShop" : "gotGold"),
+    "spend:diamond": (visit) => (hasUnlocked(visit.player, "card") && placeOf(visit, "drawCard")) || "gotGold",
   },
 
   handlers: {

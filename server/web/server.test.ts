@@ -343,7 +343,11 @@ it("lets the world and their friends go on around a guild member whose record is
   const { calendar, worldChat } = server.game.turn(({ world }) => world);
   expect(calendar.settledUntil).toBe(server.clock.now);
   expect(worldChat.at(-1)!.at * 1000).toBeGreaterThan(server.clock.now - 60 * minute);
-  expect(new Set(faults.map((fault) => (fault as Error).message)).size).toBe(1);
+  server.clock.step(7 * 24 * 60 * minute);
+  const { box } = server.game.visit(1001, ({ player }) => player.mail);
+  // The prizes of the task race and of the rankings.
+  expect(box.map(({ title }) => title)).toEqual(expect.arrayContaining(["mail37", "mail43"]));
+  expect(faults).toEqual([]);
 });
 
 it("rejects an oversized request, and has no test accounts or developer routes in public", async () => {

@@ -2,6 +2,7 @@ import dayjs from "dayjs";
 import { copy } from "#core/data/refreshes.ts";
 import type { PlayerRecord } from "#core/data/wire.ts";
 import { EventCenter } from "#core/EventCenter.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -22,8 +23,9 @@ export const PetNewCtl = {
     if (copy(reply, "exploreActivity")) EventCenter.dispatchEvent(EventConst.RefreshSelectWayItemRedPoint);
   },
 
-  /** True until the exploration road has been opened today. */
+  /** True until the exploration road has been opened today, as long as a stage is left. */
   selectRedShow(): boolean {
+    if (!LoginData.selectRoad?.enemyTeam) return false;
     const openedAt = Number(FileCtl.getUserValue("selectWayBtn"));
     return !openedAt || !dayjs(openedAt).isSame(clock.now, "day");
   },

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { smash } from "#battle/model/PetSmashProxy.ts";
+import { PetSmashRankView } from "#battle/ranks/PetSmashRankView.tsx";
 import { pass } from "../../server/battle/pass/pass.ts";
 import { Game } from "../driver.ts";
 import { openYard } from "../pets/helpers.views.ts";
@@ -25,8 +26,11 @@ it("enters the league from the pet yard, and replays a past fight", async () => 
 
 it("shows both rankings, and marks the grade that was reached", async () => {
   await game.tap("PetSmashView/BtnRank");
-  await game.see("PetSmashRankView");
-  await game.play(1);
+  const view = await game.see("PetSmashRankView");
+  await game.play(0.1);
+  // They are read again while the rows pop in.
+  view.findComponent(PetSmashRankView)!.draw();
+  await game.play(1.5);
   const place = game.text("PetSmashRankView/Own/Rank");
   await game.tap(game.findAll("PetSmashRankView/Tab")[1]!);
   await game.play(1);

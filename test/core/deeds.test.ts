@@ -52,6 +52,7 @@ const deeds: [deed: Deed, taps: string[] | (() => Promise<unknown>), prepare?: W
   ["decorate", ["BuildCreateView/BtnBuildShop", "BuildCreateView/offlie_btn"]],
   ["gain:prestige", [...Array(5).fill("BuildLevelUpView/BtnUpgrade"), "BuildLevelUpView/BtnClose"]],
   ["video", ["GetGoldView/BtnVideo"]],
+  ["dailyTask", async () => game.tap(await game.row("TaskPage", 0, "BtnGot")), (visit) => visit.did("sendEnergy")],
   ["onlineReward", ["OnlineView/BtnGet"], ({ player }) => (player.online.waited = 9_999_999)],
   ["sendEnergy", ["FriendView/BtnSendAll"]],
   [
@@ -62,6 +63,7 @@ const deeds: [deed: Deed, taps: string[] | (() => Promise<unknown>), prepare?: W
       addChild(pets, genesOfQuality(random, "R"), now, "first");
     },
   ],
+  ["openPetBox", ["PetBoxView/BtnFree"]],
   ["petFight", ["PetSmashView/BattleBtn"]],
   ["merge", mergePair],
   ["mergeOrder", ["MergeView/getBtn"]],

@@ -91,11 +91,13 @@ it.each([
   expect(game.find("Picker/RiseMark")).toBeNull();
 });
 
-it("lights the explore dot again on the same day of another month", () => {
+it("lights the explore dot again on the same day of another month, until all stages are passed", () => {
   FileCtl.setUserValue("selectWayBtn", clock.now);
   expect(PetNewCtl.selectRedShow()).toBe(false);
   FileCtl.setUserValue("selectWayBtn", new Date(clock.now).setFullYear(2020));
   expect(PetNewCtl.selectRedShow()).toBe(true);
+  LoginData.selectRoad!.enemyTeam = undefined;
+  expect(PetNewCtl.selectRedShow()).toBe(false);
 });
 
 it("keeps the pets over a re-entry, and forgets them for another account", () => {

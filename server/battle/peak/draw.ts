@@ -24,7 +24,6 @@ export function playEdition(random: Random, entrants: Edition["entrants"]): Pick
     });
     const weaker = (fight: PeakFight) => Math.min(...fight.uids.map(power));
     const closeness = (fight: PeakFight) => weaker(fight) / Math.max(...fight.uids.map(power));
-    const strongest = [...fights].sort((a, b) => weaker(b) - weaker(a)).slice(0, bets.candidates);
     // Where one team leads in all attributes, it always wins, and a bet is no guess.
     const isOpen = ({ uids: [left, right] }: PeakFight) => {
       const leads = propertyNames.map((name) => {
@@ -33,7 +32,11 @@ export function playEdition(random: Random, entrants: Edition["entrants"]): Pick
       });
       return leads.includes(1) && leads.includes(-1);
     };
-    const [featured] = strongest.sort((a, b) => Number(isOpen(b)) - Number(isOpen(a)) || closeness(b) - closeness(a));
+    const open = fights.filter(isOpen);
+    const strongest = (open.length ? open : [...fights])
+      .sort((a, b) => weaker(b) - weaker(a))
+      .slice(0, bets.candidates);
+    const [featured] = strongest.sort((a, b) => closeness(b) - closeness(a));
     rounds.push({ fights, featured: fights.indexOf(featured!) });
     return fights;
   }

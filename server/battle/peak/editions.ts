@@ -60,7 +60,7 @@ export function dropPlaces(visit: Visit) {
 
 export function mailPrizes(turn: Turn, begins: number) {
   for (const [index, uid] of (editionAt(turn, begins)?.places ?? []).entries()) {
-    const visit = isTownsperson(uid) ? null : turn.visit(uid);
+    const visit = isTownsperson(uid) ? null : turn.find(uid);
     const prize = prizeFor(prizes, index + 1);
     if (!visit || !prize) continue;
     const rewards = { ...prize.rewards, ...frameFor(visit, "peak", index + 1) };

@@ -1,5 +1,7 @@
 import { expect, it } from "vitest";
+import { Random } from "../../core/random.ts";
 import { withVeterans } from "../../testGame.ts";
+import { playEdition } from "./draw.ts";
 import { latestEdition } from "./editions.ts";
 
 /** The game begins on a Friday noon; this is Sunday at 20:00. */
@@ -63,6 +65,16 @@ it("pays the bet and the prizes of a player who comes back weeks later", () => {
   passHours(14 * 24 + 1);
   expect(show()).toMatchObject({ petPeakCoin: 100, petPeakGuessCoin: 0 });
   expect(visit(({ player }) => player.mail.box.filter(({ title }) => title === "mail_petPeak1").length)).toBe(5);
+});
+
+it("asks for guesses that the stronger team does not decide", () => {
+  const { entrants } = atOpening().visit(latestEdition)!;
+  const power = (uid: number) => entrants[uid]!.team.score;
+  const isFavourite = Array.from({ length: 10 }, (_, seed) => playEdition(new Random(seed), entrants).rounds)
+    .flat()
+    .map(({ fights, featured }) => fights[featured]!)
+    .map(({ uids: [left, right], winner }) => power(left) > power(right) === (winner === 0));
+  expect(isFavourite.filter(Boolean).length / isFavourite.length).toBeLessThan(0.85);
 });
 
 it("sells within the week's stock and the balance", () => {

@@ -30,7 +30,7 @@ export const bets = {
   limit: 1000,
   won: 2,
   lost: 0.5,
-  /** The featured fight is the closest among this many of the round's strongest. */
+  /** The featured fight is the closest among this many of the strongest whose end is open. */
   candidates: 4,
   /** What the townspeople stake on a fight. */
   crowd: 6000,

@@ -52,7 +52,9 @@ export const fruitOrder = {
     },
 
     "/fruit/fill": (visit, { id }) => {
-      const box = byId(orderAtAirport(visit).boxes, id);
+      const { boxes, sent } = orderAtAirport(visit);
+      if (sent.length) throw new Refusal("fruit12");
+      const box = byId(boxes, id);
       if (!isOpen(box)) throw new Refusal("fruit18");
       charge(visit, priceOf(box));
       if (box === askedBox(visit)) closeAsk(visit, visit.player.uid);

@@ -21,6 +21,8 @@ it("packs each box once, and pays once when the plane is back", () => {
   }
   expect(() => ask("/fruit/got-all-rewards")).toThrow();
   passHours(4);
+  const next = { id: String(ask("/fruit/show").fruit.boxes.at(-1)!.id) };
+  expect(() => ask("/fruit/fill", next)).toThrow("fruit12");
   expect(ask("/fruit/got-all-rewards").rewards).toMatchObject({ diamond: 10, energy: 15 });
   expect(() => ask("/fruit/got-all-rewards")).toThrow();
 });

@@ -2,6 +2,7 @@ import type { Flag } from "#core/data/wire.ts";
 import { type Round, roundIdAt } from "../../core/calendar.ts";
 import { personOf } from "../../core/directory.ts";
 import { handOver, type Leftovers } from "../../core/leftovers.ts";
+import { placeOf } from "../../core/places.ts";
 import { prizeFor, ScoreBoard, standingOf } from "../../core/ranking.ts";
 import { flagOf } from "../../core/replies.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
@@ -20,7 +21,10 @@ export interface LimitRank {
   entry: { round: number; base: number; score: number; claimed: number; seenPlace: number };
   /** The place in the latest round that has ended. */
   result: { round: number; place: number; isPaid: boolean } | null;
-  /** The latest round of the merge game that began before the player had it: they compete for incomes instead. */
+  /**
+   * The latest round that would have had nothing for the player when it began. Who lacked the merge game competes for
+   * incomes instead, and whose town was finished for pet scores.
+   */
   withoutMerge: number;
 }
 
@@ -43,8 +47,12 @@ const boards = new Map(
 
 export const runningRound = ({ now }: Scene) => roundIdAt(schedule, now);
 const usualKind = (round: number) => kinds[round % kinds.length]!;
-export const kindOf = ({ player }: Visit, round: number) =>
-  player.limitRank.withoutMerge === round ? incomes : usualKind(round);
+const petScores = kinds.find(({ type }) => type === "petScore")!;
+export function kindOf({ player }: Visit, round: number) {
+  const usual = usualKind(round);
+  if (player.limitRank.withoutMerge !== round) return usual;
+  return usual === incomes ? petScores : incomes;
+}
 export const standingsOf = (visit: Visit, round: number) => boards.get(kindOf(visit, round))!.standings(visit, round);
 
 /** -1 for a player without a score. */
@@ -55,8 +63,12 @@ export function entryOf(visit: Visit) {
   const { limitRank } = visit.player;
   const round = runningRound(visit);
   if (round > limitRank.entry.round) {
-    const isClosed = usualKind(round).type === "useMergeEnergy" && !hasUnlocked(visit.player, "merge");
-    if (isClosed) limitRank.withoutMerge = round;
+    const isClosed = {
+      speed: placeOf(visit, "upgradeShop") === null && placeOf(visit, "decorate") === null,
+      petScore: false,
+      useMergeEnergy: !hasUnlocked(visit.player, "merge"),
+    };
+    if (isClosed[usualKind(round).type]) limitRank.withoutMerge = round;
     const { type } = kindOf(visit, round);
     const base = type === "useMergeEnergy" ? 0 : (limitRank.best ?? personOf(visit))[type];
     limitRank.entry = { round, base, score: 0, claimed: 0, seenPlace: -1 };
@@ -106,9 +118,8 @@ export function scoreGrowth(visit: Visit) {
 }
 
 export function closeRound(turn: Turn, round: number) {
-  const contests = new Set([usualKind(round), incomes]);
-  for (const { uid, rank } of [...contests].flatMap((kind) => boards.get(kind)!.standings(turn, round))) {
-    const visit = isTownsperson(uid) ? null : turn.visit(uid);
+  for (const { uid, rank } of [...boards.values()].flatMap((board) => board.standings(turn, round))) {
+    const visit = isTownsperson(uid) ? null : turn.find(uid);
     if (!visit) continue;
     // After a pause of the server, the last round's prize may still be there.
     handOver(visit, placePrize);

@@ -1,6 +1,6 @@
 import type { RankBoardReply, RankEntry, RankZoneReply } from "#contests/ranks/wire.ts";
 import { frameFor, newFrame } from "../../account/frames.ts";
-import { phaseAt } from "../../core/calendar.ts";
+import { phaseAt, type Round } from "../../core/calendar.ts";
 import { everybody, headOf, type Person } from "../../core/directory.ts";
 import type { Feature } from "../../core/feature.ts";
 import { sendMail } from "../../core/mail.ts";
@@ -45,20 +45,25 @@ function boardReply(visit: Visit, list: ListName): RankBoardReply {
   };
 }
 
-function payPrizes(turn: Turn) {
+function payPrizes(turn: Turn, { begins }: Round) {
+  // Who was away for the whole week has not competed.
+  const competitor = (uid: number) => {
+    const visit = isTownsperson(uid) ? null : turn.find(uid);
+    return visit && visit.player.presence.seenAt >= begins ? visit : null;
+  };
   const people = everybody(turn).filter(({ uid }) => zoneOf(uid) === zones.ofPlayers);
   for (const list of ["speed", "pet"] as const) {
     const { name, frame } = zoneLists[list];
     for (const { uid, rank } of rankBy(people, list)) {
       const prize = prizeFor(weeklyPrizes, rank);
-      const winner = prize && !isTownsperson(uid) && turn.visit(uid);
+      const winner = prize && competitor(uid);
       if (!winner) continue;
       const rewards = { ...prize.rewards, ...newFrame(winner, frame) };
       sendMail(winner, { title: "mail43", content: "mail44", params: [{ key: name }, rank], rewards });
     }
   }
   for (const { uid, rank } of rankBy(people, "prestige").slice(0, listedPlaces)) {
-    const winner = isTownsperson(uid) ? null : turn.visit(uid);
+    const winner = competitor(uid);
     if (!winner) continue;
     const rewards = frameFor(winner, "prestige", rank);
     if (Object.keys(rewards).length === 0) continue;

@@ -42,10 +42,13 @@ it("reports once the places that townspeople have taken meanwhile, and mails the
   const goOn = () => ask("/player/sync-energy");
   expect(decline("/basic/login").declineVal).toBe(0);
   goOn();
+  const prizes = () => visit(({ player }) => player.mail.box.filter(({ title }) => title === "mail43"));
   passHours(24 * 3);
-  const prizes = visit(({ player }) => player.mail.box.filter(({ title }) => title === "mail43"));
-  expect(prizes.map(({ rewards }) => rewards)).toContainEqual(expect.objectContaining({ avatarFrame5: 1 }));
-  passHours(24 * 30);
+  expect(prizes().map(({ rewards }) => rewards)).toContainEqual(expect.objectContaining({ avatarFrame5: 1 }));
+  const { length } = prizes();
+  passHours(24 * 28);
+  // The week in which they were last there is paid, those of their absence are not.
+  expect(prizes()).toHaveLength(2 * length);
   decline("/player/re-enter");
   const { declineVal, now, type } = decline("/basic/login");
   expect(declineVal).toBeGreaterThan(0);

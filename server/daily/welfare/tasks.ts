@@ -60,6 +60,7 @@ export const dailyTasks = {
   ],
 
   login: (visit) => ({ dailyTaskDot: dotOf(visit) }),
+  places: { dailyTask: "dailyTask" },
 
   veteran: (visit) => {
     tasks.count(visit, "sign", 1);

@@ -3,6 +3,7 @@ import { land } from "../../board/landings.ts";
 import { nextStealInfo, robSafes } from "../../board/safes/feature.ts";
 import { enterWoodFactory } from "../../board/woodFactory/feature.ts";
 import { personOf } from "../../core/directory.ts";
+import { placeOf } from "../../core/places.ts";
 import { createPlayer } from "../../core/playerKinds.ts";
 import type { Visit } from "../../core/visit.ts";
 import { testGame } from "../../testGame.ts";
@@ -67,7 +68,11 @@ it("names the odds that hold, and sells no pack to whom only gold is left", () =
   expect(odds()).toEqual([10, 0, 90]);
   levelsTo(1);
   expect(odds()).toEqual([10, 90, 0]);
+  const places = () =>
+    visit((one) => (["drawCard", "upgradeStaff", "spend:diamond"] as const).map((deed) => placeOf(one, deed)));
+  expect(places()).toEqual(["cardShop", "card", "cardShop"]);
   levelsTo(maxLevel);
+  expect(places()).toEqual([null, null, "gotGold"]);
   expect(odds()).toEqual([100, 0, 0]);
   expect(() => ask("/card/shop-buy", { id: "1", rewardType: "0" })).toThrow("card35");
 });

@@ -4,6 +4,7 @@ import type { Feature } from "../../core/feature.ts";
 import { byId } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
+import type { Visit } from "../../core/visit.ts";
 import { charge, grant } from "../../core/wallet.ts";
 import { speedOf } from "../../town/income.ts";
 import { buildings } from "../../town/trouble.ts";
@@ -11,6 +12,8 @@ import { currentIsland, enterTown } from "../../town/visit.ts";
 import { cardConfigs, cardDot, cardRecords, hasHall, requireHall } from "./collection.ts";
 import { openPack, packRecords, packShop } from "./packs.ts";
 import { packs, starter, veteranCards } from "./tables.ts";
+
+const untilAllMaxed = (place: string) => (visit: Visit) => (cardRecords(visit).every(isMaxed) ? null : place);
 
 /** The staff cards and their packs. `effects.ts` has what they do for the player. */
 export const cards = {
@@ -24,7 +27,7 @@ export const cards = {
     player.cards = { levels: { ...veteranCards.levels }, hasVisited: true };
     Object.assign(player.bag, veteranCards.bag);
   },
-  places: { drawCard: "cardShop", upgradeStaff: "card" },
+  places: { drawCard: untilAllMaxed("cardShop"), upgradeStaff: untilAllMaxed("card") },
 
   deed: (visit, deed) => {
     if (!deed.startsWith("gain:card") || !hasHall(visit)) return;

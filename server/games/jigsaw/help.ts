@@ -41,7 +41,7 @@ export function askWorld(visit: Visit, idx: string | undefined) {
 
 function answerRequests(turn: Turn) {
   for (const { from, to, piece } of turn.world.jigsawAnswers.splice(0)) {
-    const [giver, asker] = [turn.visit(from), turn.visit(to)];
+    const [giver, asker] = [turn.find(from), turn.find(to)];
     if (!giver || !asker || blockBetween(giver, asker) || offersBy(giver, asker).length > 0) continue;
     grant(giver, onePiece(piece));
     makeOffer(giver, asker, jigsawOffer, piece, 1);

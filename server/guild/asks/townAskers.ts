@@ -17,8 +17,8 @@ const giftKey = "guildPieceGift";
 function giveToPlayers(turn: Turn, guild: Guild, online: Member[], random: Random) {
   for (const ask of asksOf(turn, guild)) {
     if (ask.fid || isTownsperson(ask.uid) || !random.chance(townAsks.giveChance)) continue;
-    const asker = turn.visit(ask.uid)!;
-    if (!leftToday(asker, giftKey, townAsks.giftsPerDay)) continue;
+    const asker = turn.find(ask.uid);
+    if (!asker || !leftToday(asker, giftKey, townAsks.giftsPerDay)) continue;
     useToday(asker, giftKey, townAsks.giftsPerDay);
     fulfil(turn, guild, ask, random.pick(online).uid);
   }

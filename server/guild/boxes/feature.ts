@@ -76,7 +76,7 @@ const letter = { title: "mail_guildBoxes1", content: "mail_guildBoxes2" } as con
 function endBoxes(turn: Turn, guild: Guild) {
   for (const box of dropExpired(turn, guild).filter(({ fromUid }) => !fromUid)) {
     for (const uid of box.uids.filter((uid) => !isTownsperson(uid) && hasCardLeft(box, uid))) {
-      const visit = turn.visit(uid);
+      const visit = turn.find(uid);
       if (!visit || visit.player.presence.seenAt < box.endsAt - boxRules.mailDays * dayLength) continue;
       const take = () => turnCard(turn, guild, box, anyFreeCard(box, turn.random), personOf(visit), turn.random);
       handOver(visit, { take, letter });

@@ -39,7 +39,8 @@ export function settleGroups(turn: Turn, round: Round) {
       const result = { from: group.arena, to: nextArena(turn, groups, group, side), rank: place + 1 };
       turn.records("goldWashArena").set(guild.id, { arena: result.to });
       for (const { uid } of playersIn(guild)) {
-        const visit = turn.visit(uid)!;
+        const visit = turn.find(uid);
+        if (!visit) continue;
         visit.player.goldWash.result = result;
         if (!side.contributions[uid]) continue;
         const params = [result.rank, { key: arenaNames[result.to - 1]! }];

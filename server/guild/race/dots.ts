@@ -12,5 +12,8 @@ export function pushDots(visit: Visit) {
 /** Lights the dots of a team's players when its score has passed a box since it was `before`. */
 export function announceBoxes(scene: Scene, team: Team, before: number, visitOf: (uid: number) => Visit | null) {
   if (team.guest || !scoreBoxes.some((box) => box.score > before && isReached(team, box))) return;
-  for (const { uid } of playersIn(findGuild(scene, team.gid)!)) pushDots(visitOf(uid)!);
+  for (const { uid } of playersIn(findGuild(scene, team.gid)!)) {
+    const visit = visitOf(uid);
+    if (visit) pushDots(visit);
+  }
 }

@@ -18,7 +18,7 @@ import { allTeams, findTeam, runningTaskOf, tallyOf } from "./teams.ts";
 function tick(turn: Turn, at: number) {
   const before = new Map(allTeams(turn).map(({ gid, score }) => [gid, score]));
   advanceRace(turn, at);
-  for (const team of allTeams(turn)) announceBoxes(turn, team, before.get(team.gid) ?? 0, (uid) => turn.visit(uid));
+  for (const team of allTeams(turn)) announceBoxes(turn, team, before.get(team.gid) ?? 0, (uid) => turn.find(uid));
 }
 
 /** A task that was given up stays on the board under its player's name, so it goes with their account. */

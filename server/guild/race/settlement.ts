@@ -37,8 +37,8 @@ function award(turn: Turn, guild: Guild, team: Team, rank: number) {
   team.trophies[trophy] = (team.trophies[trophy] ?? 0) + 1;
   for (const { placedInRace } of guildHooks(turn)) placedInRace?.(turn, guild, rank);
   for (const { uid } of playersIn(guild)) {
-    if (!tallyOf(team, uid).score) continue;
-    const visit = turn.visit(uid)!;
+    const visit = tallyOf(team, uid).score ? turn.find(uid) : null;
+    if (!visit) continue;
     const rewards = { guildCoin: coins * team.grade, ...frameFor(visit, "guildRace", rank) };
     sendMail(visit, { title: "mail37", content: "mail38", params: [guild.name, rank], rewards });
   }
@@ -73,7 +73,7 @@ export const leaversBoxes: Leftovers = {
  */
 export function mailBoxes(turn: Turn) {
   const guilds = allTeams(turn).flatMap(({ guest, gid }) => (guest ? [] : findGuild(turn, gid)!));
-  for (const visit of guilds.flatMap(playersIn).map(({ uid }) => turn.visit(uid)!)) {
+  for (const visit of guilds.flatMap(playersIn).flatMap(({ uid }) => turn.find(uid) ?? [])) {
     if (visit.player.presence.seenAt < raceSpan(turn).begins) continue;
     handOver(visit, { take: takeBoxes, letter: { title: "mail37", content: "mail_raceBoxes" } });
   }

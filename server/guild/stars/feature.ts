@@ -68,7 +68,7 @@ const leftovers: Leftovers = { inGuild: true, take: takeOwnBoxes };
 function nameStars(turn: Turn, guild: Guild, week: number) {
   const { holders } = starsOf(turn, guild);
   for (const uid of new Set(Object.values(holders))) {
-    const visit = isTownsperson(uid) ? null : turn.visit(uid);
+    const visit = isTownsperson(uid) ? null : turn.find(uid);
     if (visit) handOver(visit, leftovers);
   }
   turn.records("guildStars").set(guild.id, { holders: bestOfWeek(turn, guild, week), claimed: [] });

@@ -4,6 +4,7 @@ import { everyDay } from "../../core/calendar.ts";
 import type { Deed } from "../../core/deeds.ts";
 import type { Feature } from "../../core/feature.ts";
 import { byId } from "../../core/params.ts";
+import { placeOf } from "../../core/places.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { fixedRandom, isTownsperson } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -43,9 +44,13 @@ function takenTask({ player }: Visit) {
   return taken && entry(taken.id, taken.cnt, taken.isClaimed);
 }
 
-/** Each player goes through all tasks in an order of the day. */
-function offers({ player }: Visit) {
-  const open = tasks.filter(({ feature }) => !feature || player.unlocks.opened.some((name) => name === feature));
+/** Each player goes through all tasks that they can do in an order of the day. */
+function offers(visit: Visit) {
+  const { player } = visit;
+  const open = tasks.filter(
+    ({ feature, deed }) =>
+      (!feature || player.unlocks.opened.some((name) => name === feature)) && placeOf(visit, deed) !== null,
+  );
   const order = fixedRandom(player.uid, `guildTasks${player.day}`).shuffle(open);
   return { taskList: [entry(order[player.guildTask.skipped % order.length]!.id)] };
 }

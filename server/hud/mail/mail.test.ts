@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { allTownspeople } from "../../core/directory.ts";
-import { type Letter, sendMail } from "../../core/mail.ts";
+import { addToMail, type Letter, sendMail } from "../../core/mail.ts";
 import { sendNews } from "../../core/news.ts";
 import { textOf } from "../../core/texts.ts";
 import { testGame } from "../../testGame.ts";
@@ -61,6 +61,12 @@ it("loses no attachment when the box is full", () => {
   const { list } = ask("/mail/show");
   // The message has made room. Nothing is paid unasked: the client would not hear of it.
   expect([list.length, list.at(-1)!.id, horns()]).toEqual([mailbox.size + 1, 1, hornsBefore]);
+});
+
+it("adds to an unclaimed letter only what there is", () => {
+  const { ask, visit } = withMail(gift);
+  visit((one) => addToMail(one, { ...gift, rewards: { horn: 1, wood: 0 } }));
+  expect(ask("/mail/get", { id: "1" }).rewards).toEqual({ horn: 3 });
 });
 
 it("lists news newest first, and the harm of the latest absence apart", () => {

@@ -89,5 +89,6 @@ const handlers = {
 /** The boxes that hold pets. */
 export const petBoxes = {
   petDots: { [PetDot.box]: boxDot },
+  places: { openPetBox: "petBoxView" },
   handlers,
 } satisfies Feature;

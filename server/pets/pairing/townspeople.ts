@@ -68,8 +68,8 @@ function serveQueue(turn: Turn) {
   const due = world.pairingQueue.filter(({ dueAt }) => dueAt <= now);
   world.pairingQueue = world.pairingQueue.filter(({ dueAt }) => dueAt > now);
   for (const { uid, partner } of due) {
-    const player = turn.visit(uid);
-    const person = partner ? turn.visit(partner) : null;
+    const player = turn.find(uid);
+    const person = partner ? turn.find(partner) : null;
     if (player && person) takeStep(person, player);
     else if (player) takePost(turn, player);
   }

@@ -49,8 +49,8 @@ export function answerWorldSoon(visit: Visit) {
 
 function sendAnswers(turn: Turn) {
   for (const { from, to, content } of turn.world.chatAnswers.splice(0)) {
-    const writer = turn.visit(from);
-    const reader = to === undefined ? undefined : turn.visit(to);
+    const writer = turn.find(from);
+    const reader = to === undefined ? undefined : turn.find(to);
     if (!writer) continue;
     if (to === undefined) postToWorld(writer, { type, content });
     else if (reader && !blockBetween(writer, reader)) postPrivate(writer, reader, { type, content });

@@ -52,7 +52,7 @@ function answer(townsperson: Visit, player: Visit) {
 
 export function sendAnswers(turn: Turn) {
   for (const { from, to } of turn.world.friendAnswers.splice(0)) {
-    const [townsperson, player] = [turn.visit(from), turn.visit(to)];
+    const [townsperson, player] = [turn.find(from), turn.find(to)];
     if (!townsperson || !player) continue;
     noteDeed(turn, from, turn.now);
     answer(townsperson, player);

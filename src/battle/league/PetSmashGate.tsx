@@ -27,7 +27,7 @@ export class PetSmashGate extends Component {
     this.button.active = !isLocked;
     this.locked.removeChildren();
     if (!isLocked) return;
-    const face = <HudButton icon={icon} text="ui_unlock27" values={{ 1: unlockNeedPet ?? "" }} onClick={enter} />;
+    const face = <HudButton icon={icon} text="ui_petSmashNeed" values={{ 1: unlockNeedPet ?? "" }} onClick={enter} />;
     face.find("Icon")!.grey = true;
     face.add(<Sprite src="image/main/pet_Icon" x={-36} y={-14} fit={[34, 34]} />);
     face.add(<Sprite src="image/kit/lock" x={34} y={40} fit={[36, 36]} />);

@@ -48,9 +48,11 @@ export class PetSmashRankView extends BaseView<"PetSmashRankView"> {
     this.tab = tab;
     const { nowRank, totalRank, myNowRank, myTotalRank } = this.data;
     const [list, rank] = tab === 0 ? [nowRank, myNowRank] : [totalRank, myTotalRank];
-    const uncover = coverTouches(this);
+    // Rows that are drawn again while they pop in never tell that they are done.
+    const uncover = coverTouches(this, 1);
     try {
-      await this.until(new Promise<void>((done) => this.ranking.show(list, { own: ownEntry(rank), delay: 0.2, done })));
+      const own = ownEntry(rank);
+      await this.until(new Promise<void>((done) => this.ranking.show(list, { own, of: tab, delay: 0.2, done })));
     } finally {
       uncover();
     }

@@ -44,11 +44,11 @@ export function race(mayor: Mayor) {
 }
 
 export function fruitOrder(mayor: Mayor) {
+  mayor.tries("claim", "/fruit/got-all-rewards");
   for (const { id } of mayor.player.fruit.boxes)
     mayor.tries("tap", "/fruit/fill", { id }) ??
       mayor.tries("tap", "/fruit/thanks", { id }) ??
       mayor.tries("claim", "/fruit/ask-to-guild", { id });
-  mayor.tries("claim", "/fruit/got-all-rewards");
 }
 
 /** Red bags that have come, and a warrant for the worst enemy. */

@@ -31,6 +31,16 @@ it("scrolls to a row, pops the rows in and then calls back", () => {
   expect(shown.list.getItemByIndex(39)).toMatchObject({ scale: 1, opacity: 255 });
 });
 
+it("stays where the player reads when the same ranking comes again, and calls back", () => {
+  const [shown, done] = [ranking(), vi.fn()];
+  const entries = Array.from({ length: 200 }, (_, index) => index + 1);
+  shown.show(entries, { of: 0 });
+  shown.list.scrollToIndex(39);
+  const { y } = shown.list.scrollView.offset;
+  shown.show(entries, { of: 0, done });
+  expect([shown.list.scrollView.offset.y, done.mock.calls.length]).toEqual([y, 1]);
+});
+
 it("pins an unlisted player under an empty ranking, and calls back at once", () => {
   const [shown, done] = [ranking(), vi.fn()];
   shown.show([], { own: 0, done });

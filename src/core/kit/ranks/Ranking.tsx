@@ -17,7 +17,7 @@ interface Options<Entry> {
   index?: number;
   /** Seconds before the rows pop in. */
   delay?: number;
-  /** Called when the rows have popped in. */
+  /** Called when the rows have popped in, or stand where they stood. */
   done?: () => void;
 }
 
@@ -63,6 +63,7 @@ export class Ranking<Entry> extends Component {
     if (place) {
       this.list.scrollView.scrollToOffset(place);
       this.list.update(0);
+      done?.();
       return;
     }
     if (index > 0) {

@@ -65,7 +65,8 @@ export class BalloonGuildLevelUpView extends BaseView<"BalloonGuildLevelUpView">
     base.play("dizuo_open", { next: "dizuo_loop" });
     ribbon.play("mc_open", { next: "mc_loop" });
     fade(place, 255).start();
-    await playAll(emblem, emblemClips(grade, ...(hasMoved ? ["open", "loop"] : ["loop"])));
+    // Without a move, the second round leaves time to read the place.
+    await playAll(emblem, emblemClips(grade, ...(hasMoved ? ["open", "loop"] : ["loop", "loop"])));
     ribbon.play("mc_close");
     fade(place, 0).start();
     if (hasMoved) await changeEmblem(emblem, name, grade, balloon.Data.grade);
