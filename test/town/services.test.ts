@@ -173,6 +173,8 @@ it("shows the satisfaction, and the special visitor coming", async () => {
       satisfaction.duties.specialVisitor.run(visit);
     });
     await game.until(() => game.text("SatisfactionView/State") === state);
+    const isMarked = / 已到达/.test(game.text("SatisfactionView"));
+    expect(isMarked).toBe(state.includes("已到达"));
   }
   await game.tap("SatisfactionView/BtnClose");
 });
