@@ -90,12 +90,15 @@ export class VideoView extends BaseView {
 
   private videoFunc({ type }: VideoOffer, rewardType: VideoRewardType) {
     const id = videoIdOf(type);
+    let nightTime: number | undefined;
     claim(
       ServerMsg.video_watch,
       { islandId: islandData.islandIdx, type, rewardType },
       {
         onReply: (reply) => {
           reward.done();
+          // By the time the reward is closed, a return from the advert may have read that it is day.
+          if (!DataProxy.isDay()) nightTime = LoginData.dayNight.now;
           takeBoosts(reply);
           EventCenter.dispatchEvent(EventConst.hideVideoGate);
           welcomeVisitors(reply.visitorInfo);
@@ -106,7 +109,7 @@ export class VideoView extends BaseView {
           if (id === VideoIdType.serverTime || id === VideoIdType.output) openView(ViewType.SpineVideoVisitor, id);
         },
         onShown: ({ dayNight }) => {
-          if (dayNight && !DataProxy.isDay()) skipNight(dayNight);
+          if (dayNight && nightTime !== undefined) skipNight(dayNight, nightTime);
           services.showInvite?.(rewardType);
         },
       },
@@ -114,8 +117,8 @@ export class VideoView extends BaseView {
   }
 }
 
-function skipNight(dayNight: PlayerRecord["dayNight"]) {
-  Global.lastDayNightTime = LoginData.dayNight.now;
+function skipNight(dayNight: PlayerRecord["dayNight"], from: number) {
+  Global.lastDayNightTime = from;
   LoginData.dayNight = dayNight;
   DataProxy.dealDayNightTime();
   EventCenter.dispatchEvent(EventConst.RefreshIslandLight);
