@@ -122,9 +122,13 @@ it("opens the advert service after the day's videos", async () => {
   await game.tap("AdServerView/BtnMoreAd");
   await game.see("AdServerMoreAdView");
   const home = game.findAll("AdServerMoreAdView/Progress").find((bar) => game.text(bar) === "2/5");
+  // On a slow device the main screen is late.
+  const { frame } = game;
+  game.frame = 0.15;
   await game.tap(game.find("BtnGo", home!.parent!.parent!)!);
   await gone("AdServerView");
   await game.see("videoItem/FingerItem");
+  game.frame = frame;
 
   game.onServer((visit) => visit.did("video", 8));
   await game.until(() => LoginData.ultimateServiceDot);

@@ -1,15 +1,14 @@
 import { isGuide } from "#core/data/queries.ts";
 import { EventCenter } from "#core/EventCenter.ts";
 import type { Feature, Trip } from "#core/feature.ts";
+import { pointAtEntry } from "#core/flows/navigation/ways.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
-import { pointAt } from "#core/view/hands.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { clock } from "#engine";
 import { buildViews } from "#town/builds/panels.ts";
 
 const card = "newGoalNode";
@@ -18,7 +17,7 @@ const hasRoom = () => !Global.isMenuHide || UIView._ins.isShowList([...buildView
 function showCard({ parts: [, hand], done }: Trip) {
   UIView._ins.closeAllView();
   if (done) done();
-  else if (hand === "hand") clock.after(400, () => pointAt(ViewType.MainButton, card, { parent: card }));
+  else if (hand === "hand") void pointAtEntry(card);
 }
 
 /** The chain of goals that leads a new player from shop to shop. */

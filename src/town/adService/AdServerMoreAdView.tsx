@@ -1,14 +1,13 @@
 import { DataProxy } from "#core/flows/DataProxy.ts";
-import { hasEntry } from "#core/flows/navigation/ways.ts";
+import { hasEntry, pointAtEntry } from "#core/flows/navigation/ways.ts";
 import { TaskRow } from "#core/kit/claims/rows.tsx";
 import { Dialog, Line, Scroll } from "#core/kit/index.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseView } from "#core/view/BaseView.ts";
-import { pointAt } from "#core/view/hands.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import { clock, type Node } from "#engine";
+import type { Node } from "#engine";
 import type { AdServiceTask } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -46,7 +45,7 @@ function AdServerMoreAdItem({ des, num, limit, goto }: AdServiceTask) {
     UIView._ins.destroyView(ViewType.AdServerView);
     if (goto !== "home") return;
     // The town has no button for it between two offers.
-    if (hasEntry(offer)) clock.after(400, () => pointAt(ViewType.MainButton, offer, { parent: offer }));
+    if (hasEntry(offer)) void pointAtEntry(offer);
     else TipDefeat.show(i18n.t("ui_video21"));
   };
   const texts = { go: "ui_battle_pass14" } as const;

@@ -1,3 +1,4 @@
+import { clock } from "#engine";
 import { isUnlockFeature } from "../../data/queries.ts";
 import { Global } from "../../state/Global.ts";
 import { LoginData } from "../../state/LoginData.ts";
@@ -5,8 +6,9 @@ import type { FeatureType } from "../../tables/FeatureType.ts";
 import type { TextKey } from "../../tables/TextKey.ts";
 import { ViewType } from "../../tables/ViewType.ts";
 import { i18n } from "../../text/i18n.ts";
+import { ComponentManager } from "../../view/ComponentManager.ts";
 import { entryNode } from "../../view/entries.ts";
-import { endFinger } from "../../view/hands.ts";
+import { endFinger, pointAt } from "../../view/hands.ts";
 import { TipDefeat } from "../../view/toasts/TipDefeat.tsx";
 import { TipSuccess } from "../../view/toasts/TipSuccess.tsx";
 import { UIView } from "../../view/UIView.tsx";
@@ -50,6 +52,14 @@ export function inTown(next: () => void = () => {}) {
 
 /** Whether the main screen has an entry, by the name of its node, even if something covers it now. */
 export const hasEntry = (name: string) => Boolean(entryNode(name)?.active);
+
+/** Points at an entry after the panels over the main screen were closed. On a slow device it takes longer to come back. */
+export async function pointAtEntry(name: string) {
+  await clock.wait(400);
+  const isBack = () => ComponentManager._ins.find(ViewType.MainButton, name) !== null;
+  for (let tries = 0; tries < 10 && !isBack(); tries++) await clock.wait(100);
+  pointAt(ViewType.MainButton, name, { parent: name });
+}
 
 /** The number that a part of a navigation code begins with; 0 without one. */
 export const numberIn = (part = "") => Number.parseInt(part, 10) || 0;
