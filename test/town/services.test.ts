@@ -8,6 +8,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { Sprite } from "#engine";
+import { forgetFound } from "#town/lostItem/quest.ts";
 import { islandData } from "#town/model/IslandProxy.ts";
 import { satisfaction } from "../../server/town/satisfaction/feature.ts";
 import { currentIsland } from "../../server/town/visit.ts";
@@ -272,6 +273,8 @@ it("searches again after a video, and keeps the found thing's reward over a rest
   game.onServer(({ player, now }) => (player.lostItems.current!.endsAt = now));
   const { gold } = LoginData;
   const reward = islandData.lostItem.rewards.gold!;
+  // As on another device.
+  forgetFound();
   game = await game.restart();
   await game.tap("eventsLookingGate");
   await game.tap("EventsLooking/BtnMain");
