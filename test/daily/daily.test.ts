@@ -85,3 +85,19 @@ it("hands out the morning's energy on the board", async () => {
   await game.see("FreeDiceView/Window1/TipGot");
   expect([LoginData.energy - energy, LoginData.dailyEnergyDot]).toEqual([energyWindows[0]!.rewards.energy, 0]);
 });
+
+it("goes by the server's hours, and starts no video that would end after midnight", async () => {
+  const openAt = async (hours: number, minutes: number) => {
+    const { clock } = game.server;
+    await game.tap("FreeDiceView/BtnClose");
+    clock.step(new Date(clock.now).setHours(hours, minutes, 5) - clock.now);
+    await game.tapAndWait("NewDiceView/BtnFreeDice", 1);
+  };
+  await openAt(14, 0);
+  await game.tap("FreeDiceView/Window2/BtnGot");
+  await game.takeRewards();
+  await openAt(23, 58);
+  expect(game.find("FreeDiceView/Window3/BtnVideo")).not.toBeNull();
+  await openAt(23, 59);
+  expect(game.find("FreeDiceView/Window3/BtnVideo")).toBeNull();
+});
