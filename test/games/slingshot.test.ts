@@ -238,3 +238,13 @@ it("finds a bird on the dice board", async () => {
   await game.play(3);
   expect(birds()).toBe(before + 1);
 });
+
+it("takes the birds and the dialogs away when the round ends", async () => {
+  game.onServer(({ player }) => (player.bag.slingshotStone = 7));
+  await reopen();
+  await game.tapInTurn("SlingshotView/friendBtn");
+  expect(game.text("SlingshotView/stoneLabel")).toBe("7");
+  await game.skip({ seconds: record().closeTime - 60 });
+  await game.until(() => !isShown("SlingshotFriendView"), 90);
+  await game.until(() => game.text("SlingshotView/stoneLabel") === "0");
+});
