@@ -37,7 +37,7 @@ it("pays the online reward after its wait, and goes on to the next level", async
   const prize = game.onServer((visit) => scaledPrize(visit, onlineLevels[0]!.rewards).gold);
   await game.tap("OnlineView/BtnGet");
   await game.takeRewards();
-  expect([LoginData.gold - gold, game.text("OnlineView/Progress")]).toEqual([prize, "恭喜您获得（2/5）在线奖励"]);
+  expect([LoginData.gold - gold, game.text("OnlineView/Progress")]).toEqual([prize, "2/5"]);
   await game.tap("OnlineView/BtnClose");
 });
 
