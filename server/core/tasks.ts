@@ -61,7 +61,9 @@ export class TaskList<T extends Task> {
         const row = this.row(visit, task);
         return row.progress === before || !this.isOffered(visit, task) ? [] : [{ ...row, before }];
       });
-    const finished = this.rows(visit).filter(({ insteadOf, state }) => insteadOf && state === "ready");
+    const finished = this.tasks.filter(
+      (task) => task.insteadOf && this.row(visit, task).state === "ready" && this.isOffered(visit, task),
+    );
     if (finished.length) this.kept(visit).finished = finished.map(({ id }) => id);
     return moved;
   }
@@ -101,7 +103,7 @@ export class TaskList<T extends Task> {
     if (!spare || !first) return true;
     const isImpossible = this.row(visit, first).state === "locked" && placeOf(visit, first.deed) === null;
     const isDone = this.row(visit, spare).state === "claimed" || this.kept(visit).finished?.includes(spare.id);
-    return (isImpossible || isDone === true) === (task === spare);
+    return Boolean(isImpossible || isDone) === (task === spare);
   }
 
   private row(visit: Visit, task: T): T & TaskProgress {
