@@ -11,13 +11,15 @@ let game = new Game();
 beforeAll(() => game.start("1001", "veteran"));
 afterAll(() => game.stop());
 
-/** Closes the game, and starts it again when that weekday and hour comes next. */
-async function comeBack([day, hours]: Moment) {
+/** Goes on when that weekday and hour comes next: in a new start of the game, or on a device that slept. */
+async function comeBack([day, hours]: Moment, isAsleep = false) {
+  // Each start of the game has its own modules.
+  if (!isAsleep) (await import("#core/view/UIView.tsx")).UIView._ins.closeAllView();
   const now = new Date(game.onServer((visit) => visit.now));
   const then = new Date(now.getFullYear(), now.getMonth(), now.getDate() + ((day - now.getDay() + 7) % 7), hours);
   if (then <= now) then.setDate(then.getDate() + 7);
   await game.skip({ hours: (then.getTime() - now.getTime()) / hour });
-  game = await game.restart();
+  if (!isAsleep) game = await game.restart();
 }
 
 type Moment = [day: number, hours: number];
@@ -51,13 +53,17 @@ it.each<[name: string, begin: Moment, end?: Moment]>([
   await game.until(() => !game.find("SlingshotView"));
 });
 
-it.each([5, 14])("teaches parking in another week to a player who left at step %i", async (step) => {
+it.each([
+  { step: 5, isAsleep: false },
+  { step: 14, isAsleep: false },
+  { step: 15, isAsleep: true },
+])("teaches parking in another week to a player who left at step $step (asleep: $isAsleep)", async (row) => {
+  const { step, isAsleep } = row;
   await comeBack(sundayEvening);
   game.onServer((visit) => {
     visit.player.park = newPlayer();
     visit.records("carPark").delete(visit.player.uid);
   });
-  // Each start of the game has its own modules.
   const follow = async (until?: number) => {
     const { followGuide } = await import("../driver/guides.ts");
     await followGuide(game, GuideParking, { until });
@@ -69,7 +75,7 @@ it.each([5, 14])("teaches parking in another week to a player who left at step %
     await game.tap("ParkingScoreView/BtnClose");
     await follow(step);
   }
-  await comeBack(mondayMorning);
+  await comeBack(mondayMorning, isAsleep);
   await game.goto("Parking");
   await game.play(3);
   await follow(6);

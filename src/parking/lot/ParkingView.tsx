@@ -27,7 +27,7 @@ import { PushGate } from "../model/PushGate.ts";
 import { loadCars } from "../model/requests.ts";
 import { PointsProgress } from "../pieces/PointsProgress.tsx";
 import { PARKING_CAR_STATE } from "../rules/cars.ts";
-import type { CarPark, ParkingMessage, ParkingOwner, ParkingPoints, ParkingSite } from "../wire.ts";
+import type { CarPark, ParkingMessage, ParkingOwner, ParkingPoints } from "../wire.ts";
 import { FriendPanel } from "./FriendPanel.tsx";
 import { HostSign } from "./HostSign.tsx";
 import { SideButtons } from "./SideButtons.tsx";
@@ -49,6 +49,9 @@ function tell(message: ParkingMessage) {
   const phrase = phraseOf({ ...message, name1: escapeMarkup(message.name1), name2: escapeMarkup(message.name2) });
   if (phrase) Toast.show(i18n.t(phrase.text, phrase.values), 4000);
 }
+
+const hasFullCar = ({ site }: CarPark) =>
+  site.some(({ fid, status }) => fid === LoginData.uid && status === PARKING_CAR_STATE.MONEY_FULL);
 
 const orderOf = ({ site }: CarPark) => arrivalOf(site)?.order ?? 0;
 
@@ -134,8 +137,8 @@ export class ParkingView extends BaseView {
   /** A lesson that the end of a round has cut short has its full car back. */
   private beginLessonAnew() {
     const step = services.getGuideStep?.(GuideEventType.GuideParking) ?? 0;
-    const isFull = ({ fid, status }: ParkingSite) => fid === LoginData.uid && status === PARKING_CAR_STATE.MONEY_FULL;
-    if (step > lessonSteps.takeBack && step <= lessonSteps.park && ParkingProxy.mineData?.site.some(isFull))
+    const { mineData } = ParkingProxy;
+    if (step > lessonSteps.takeBack && step <= lessonSteps.park && mineData && hasFullCar(mineData))
       services.setGuideStep?.(GuideEventType.GuideParking, 0);
   }
 
@@ -250,8 +253,12 @@ export class ParkingView extends BaseView {
   private async readAll() {
     const fid = ParkingProxy.visitedUid;
     const own = await this.until(ask("/park/show", { uid: LoginData.uid }));
-    // The lesson goes by what the last round had.
-    if (own.showOpenAnimation && !services.isGuideEnd?.(GuideEventType.GuideParking)) return this.leaveRound();
+    // The new round has begun with the lesson's car, and the lesson begins anew when the player comes back.
+    if (own.showOpenAnimation && hasFullCar(own)) {
+      UIView._ins.hideView(ViewType.NewGuideNode);
+      services.setGuideStep?.(GuideEventType.GuideParking, 0);
+      return this.leaveRound();
+    }
     const cars = await this.until(ask("/park/show-car", { uid: LoginData.uid }));
     const host = fid ? await this.readOther(fid) : undefined;
     ParkingProxy.mineData = own;
