@@ -12,6 +12,7 @@ import { scoreBoxes } from "../guild/race/tables.ts";
 import { photoGifts } from "../pets/photo/tables.ts";
 import { startGift } from "../shop/gifts/runs.ts";
 import { comeOnSteps, coolSteps } from "../shop/gifts/tables.ts";
+import { jackpot } from "../shop/jackpot/tables.ts";
 import { buyForTest } from "../shop/orders.ts";
 import { type TestGame, withVeterans } from "../testGame.ts";
 import { service } from "../town/adService/tables.ts";
@@ -132,6 +133,11 @@ const ends: Record<string, End> = {
     reach: ({ visit }) => visit((one) => one.did("video", service.videos)),
     claim: ({ ask }) => ask("/video/ultimate-service/got-rewards"),
     ends: everyDay,
+  },
+  "the free spin that the day's rolls have earned": {
+    reach: ({ visit }) => visit((one) => one.did("roll", jackpot.rolls)),
+    claim: ({ ask }) => ask("/paid/limit-gift/got-free-super-jackpot"),
+    ends: jackpot.hours,
   },
   "the boxes for shared cards": {
     reach: ({ ask }) => {

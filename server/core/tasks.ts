@@ -29,7 +29,16 @@ export interface TaskProgress {
 declare module "./state.ts" {
   interface PlayerParts {
     /** By the name of the list; counts and claims by task id. */
-    tasks: Record<string, { round: number; counts: Record<number, number>; claims: Record<number, number> }>;
+    tasks: Record<
+      string,
+      {
+        round: number;
+        counts: Record<number, number>;
+        claims: Record<number, number>;
+        /** The replacements that were finished while they were offered. */
+        finished?: number[];
+      }
+    >;
   }
 }
 
@@ -43,7 +52,7 @@ export class TaskList<T extends Task> {
 
   /** To be called by the feature's `deed`. Returns the tasks that moved, with their progress before. */
   count(visit: Visit, deed: Deed, amount: number): (T & TaskProgress & { before: number })[] {
-    return this.tasks
+    const moved = this.tasks
       .filter((task) => task.deed === deed)
       .flatMap((task) => {
         const { counts } = this.kept(visit);
@@ -52,6 +61,11 @@ export class TaskList<T extends Task> {
         const row = this.row(visit, task);
         return row.progress === before || !this.isOffered(visit, task) ? [] : [{ ...row, before }];
       });
+    const finished = this.tasks.filter(
+      (task) => task.insteadOf && this.row(visit, task).state === "ready" && this.isOffered(visit, task),
+    );
+    if (finished.length) this.kept(visit).finished = finished.map(({ id }) => id);
+    return moved;
   }
 
   rows(visit: Visit): (T & TaskProgress)[] {
@@ -88,7 +102,8 @@ export class TaskList<T extends Task> {
     const first = this.tasks.find(({ id }) => id === spare?.insteadOf);
     if (!spare || !first) return true;
     const isImpossible = this.row(visit, first).state === "locked" && placeOf(visit, first.deed) === null;
-    return (isImpossible || this.row(visit, spare).state === "claimed") === (task === spare);
+    const isDone = this.row(visit, spare).state === "claimed" || this.kept(visit).finished?.includes(spare.id);
+    return Boolean(isImpossible || isDone) === (task === spare);
   }
 
   private row(visit: Visit, task: T): T & TaskProgress {

@@ -4,6 +4,7 @@ import { mailsOf } from "../core/mail.ts";
 import { grant } from "../core/wallet.ts";
 import { testGame } from "../testGame.ts";
 import { growTown } from "../town/growTown.ts";
+import { finishedIsland } from "../town/heyday.ts";
 import { lastingSpeed } from "../town/income.ts";
 
 const codeOf = (uid: number) => uid.toString(36);
@@ -141,4 +142,31 @@ it("pays the event's frame once, and diamonds in later weeks, as the track says 
     expect(listed()).toEqual(rows);
     passHours(24 * 7);
   }
+});
+
+it("keeps a finished replacement until it is claimed, also when the first task becomes possible again", () => {
+  const { ask, visit } = testGame();
+  const listed = () => ask("/daily-task/show").dailyTask.list.map(({ id }) => id);
+  visit(({ player }) => {
+    player.unlocks.opened.push("dailyTask");
+    player.town.islands = [finishedIsland(1)];
+  });
+  expect(listed()).toContain(12);
+  visit((one) => one.did("spend:energy", 120));
+  visit(({ player }) => (player.town.islands[0]!.shops[0]!.output = 1));
+  expect(listed()).not.toContain(4);
+  ask("/daily-task/finish", { id: "12" });
+  expect(listed()).toContain(12);
+});
+
+it("sells no VIP days for campaign coins to who has the card for life", () => {
+  const { ask, visit } = testGame();
+  const sells = () => ask("/popularize/show").popularizeInfo.exchangeList.some(({ type }) => type === "vipDay");
+  expect(sells()).toBe(true);
+  visit(({ player }) => {
+    player.vipUntil = -1;
+    player.bag.popularizeCoin = 200;
+  });
+  expect(sells()).toBe(false);
+  expect(() => ask("/popularize/exchange", { id: "4" })).toThrow("tips11");
 });

@@ -31,7 +31,7 @@ function driveOut(visit: Visit, params: Received<"/park/parking">): Arrival {
 }
 
 function countParking(visit: Visit) {
-  visit.player.park.hasParked = true;
+  Object.assign(visit.player.park, { hasParked: true, isNewcomer: false });
   visit.did("park");
 }
 

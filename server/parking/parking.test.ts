@@ -10,7 +10,7 @@ import { parkingGuest, parkingRival } from "./traffic.ts";
 const { IDLE, PROTECTED, MONEY_FULL } = PARKING_CAR_STATE;
 const [ann, bob, cat] = [1001, 1002, 1003];
 
-/** Three players who have taken their first car back, and hold 4320 points each. */
+/** Three players who have had the lesson, and hold 4320 points each. */
 function threePlayers() {
   const world = testGame();
   const { game, visit, ask } = world;
@@ -18,6 +18,7 @@ function threePlayers() {
   for (const uid of [ann, bob, cat]) {
     visit(({ player }) => player.unlocks.opened.push("grabParking"), uid);
     ask("/park/recall", { carId: "1" }, uid);
+    visit(({ player }) => (player.park.isNewcomer = false), uid);
   }
   const parkAt = (host: number, uid: number, grab = false) =>
     ask("/park/parking-friend", { fid: String(host), carId: "1", siteId: "1", grab: String(grab) }, uid);
@@ -220,6 +221,20 @@ it("lets in whoever unlocks it while the others wait for noon", () => {
   passHours(61);
   visit(({ player }) => player.unlocks.opened.push("grabParking"));
   for (const _ of [1, 2]) expect(ask("/park/show").site[0]!.status).toBe(MONEY_FULL);
+});
+
+it("brings the lesson's full car back every week, until the player has parked", () => {
+  const { ask, visit, passHours } = testGame();
+  visit(({ player }) => player.unlocks.opened.push("grabParking"));
+  for (const _ of ["never begun", "broken off"]) {
+    expect(ask("/park/show").site[0]!.status).toBe(MONEY_FULL);
+    ask("/park/recall", { carId: "1" });
+    passHours(7 * 24);
+  }
+  ask("/park/recall", { carId: "1" });
+  ask("/park/parking", { carId: "1", siteId: "1" });
+  passHours(7 * 24);
+  expect(ask("/park/show").site[0]!.fid).toBe(0);
 });
 
 it("takes six hours off one player's wait for each video", () => {

@@ -18,7 +18,7 @@ import { fuel, goldPerCarLevel, levelOf, milestones, partsTask, season, speedUpH
 export function timesOf({ player, now }: Visit) {
   const round = roundAt(season, now);
   const { headStart, hasJoined, isNewcomer } = player.park;
-  // The unlock's guide leads a newcomer in at once, also while the others wait.
+  // The lesson takes place also while the others wait.
   const isIn = hasJoined || isNewcomer;
   const beginRemain = isIn ? 0 : secondsTo(spanOf(season, round.id, "open").begins - headStart, now);
   const unlockedStatus = beginRemain > 0 ? ParkingStatus.Waiting : ParkingStatus.Open;
@@ -29,15 +29,14 @@ export function timesOf({ player, now }: Visit) {
 /** Fills the text "park_opensAt". */
 export const openingHour = { 1: season.phases!.open };
 
-/** Opens the player's car park for this round. A newcomer finds a full car on it, with which the guide begins. */
+/** Opens the player's car park for this round. A newcomer finds a full car on it, with which the lesson begins. */
 export function join(visit: Visit) {
   const { uid, park, bag } = visit.player;
   const lot = lotOf(visit, uid);
   park.hasJoined = true;
   bag.parkGas = Math.max(bag.parkGas ?? 0, fuel.max);
-  if (!park.isNewcomer) return;
-  park.isNewcomer = false;
-  arrive(visit, lot, { siteId: 1, owner: uid, carId: 1, lvl: 1, since: visit.now - levelOf(1).earnHours * hour });
+  if (park.isNewcomer)
+    arrive(visit, lot, { siteId: 1, owner: uid, carId: 1, lvl: 1, since: visit.now - levelOf(1).earnHours * hour });
 }
 
 /** Every request of the game begins with this: it refuses while the event is not open to the player. */

@@ -59,6 +59,7 @@ export const newPlayer = () => ({
   ...newRound(),
   /** When the last barrel came back; 0 while the tank is full. */
   gasAt: 0,
+  /** Until the lesson's end, which is the first parking. */
   isNewcomer: true,
   /** Townspeople stay away until the player has parked once, so that the guide finds its site free. */
   hasParked: false,

@@ -1,8 +1,10 @@
 import { beforeEach, expect, it } from "vitest";
+import { sumBy } from "../core/numbers.ts";
 import { type TestGame, testGame } from "../testGame.ts";
 import { service } from "./adService/tables.ts";
 import { dailyPurchases, voyage } from "./cargoShip/tables.ts";
 import { town as townFeature } from "./feature.ts";
+import { lastingSpeed } from "./income.ts";
 import { quest } from "./lostItem/tables.ts";
 import { mischief } from "./tables/trouble.ts";
 
@@ -94,6 +96,12 @@ it("opens the advert service and gives its gift once a day, after enough videos"
   for (const request of [open, gift]) expect(request).toThrow("tips25");
   world.passHours(24);
   expect(world.ask("/video/ultimate-service/show")).toMatchObject({ cnt: 0, open: false, gotRewardId: 0 });
+  // One that was earned and never opened pays by mail what its buffs would have added.
+  const inMail = () => world.visit(({ player }) => sumBy(player.mail.box, ({ rewards }) => rewards.gold ?? 0));
+  const [before, speed] = [inMail(), world.visit(({ player }) => lastingSpeed(player.town))];
+  world.visit((visit) => visit.did("video", service.videos));
+  world.passHours(24);
+  expect(inMail() - before).toBe(Math.round(speed * service.buffMinutes * 3));
 });
 
 it("never makes the same offer twice in a row, so that a player who missed the second sees it as new", () => {

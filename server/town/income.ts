@@ -7,7 +7,7 @@ import { roll } from "./tables/shops.ts";
 import { baseOf, bonusOf, buffBonus, openIn, planOf, shopPlan, withBonus } from "./values.ts";
 
 /** How many times the income is multiplied by the running advert buffs. */
-const buffsAt = ({ buffs }: Island, at: number) =>
+export const buffsAt = ({ buffs }: Pick<Island, "buffs">, at: number) =>
   buffs.reduce((factor, { type, until }) => (until > at ? factor * (1 + buffBonus[type] / 100) : factor), 1);
 
 /** What a hired town manager brings to every shop of an island. */

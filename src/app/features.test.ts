@@ -251,6 +251,11 @@ describe("a push", () => {
     ["race:task-val", "3/10", "~RefreshRaceTaskEnter ~BalloonGuildRefreshTaskVal", { race: { nowVal: 3, val: 10 } }],
     ["race:task-val", "3 of 10", "fault", { race: { nowVal: 0 } }],
     ["limitGift3:unlock", "supermarket", "/paid/limit-gift/show-supermarket ~RefreshMainButtonBtns"],
+    [
+      "limitGift3:unlock",
+      "superJackpot",
+      "/paid/limit-gift/show-super-jackpot ~initSuperJackpotGate ~RefreshSuperJackDot",
+    ],
     ["limitGift3:unlock", "constructor", ""],
     ["unheard:of", "", ""],
   ])("%s %j", async (type, content, expected, record = {}) => {

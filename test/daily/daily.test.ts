@@ -37,7 +37,7 @@ it("pays the online reward after its wait, and goes on to the next level", async
   const prize = game.onServer((visit) => scaledPrize(visit, onlineLevels[0]!.rewards).gold);
   await game.tap("OnlineView/BtnGet");
   await game.takeRewards();
-  expect([LoginData.gold - gold, game.text("OnlineView/Progress")]).toEqual([prize, "恭喜您获得（2/5）在线奖励"]);
+  expect([LoginData.gold - gold, game.text("OnlineView/Progress")]).toEqual([prize, "2/5"]);
   await game.tap("OnlineView/BtnClose");
 });
 
@@ -84,4 +84,20 @@ it("hands out the morning's energy on the board", async () => {
   await game.takeRewards();
   await game.see("FreeDiceView/Window1/TipGot");
   expect([LoginData.energy - energy, LoginData.dailyEnergyDot]).toEqual([energyWindows[0]!.rewards.energy, 0]);
+});
+
+it("goes by the server's hours, and starts no video that would end after midnight", async () => {
+  const openAt = async (hours: number, minutes: number) => {
+    const { clock } = game.server;
+    await game.tap("FreeDiceView/BtnClose");
+    clock.step(new Date(clock.now).setHours(hours, minutes, 5) - clock.now);
+    await game.tapAndWait("NewDiceView/BtnFreeDice", 1);
+  };
+  await openAt(14, 0);
+  await game.tap("FreeDiceView/Window2/BtnGot");
+  await game.takeRewards();
+  await openAt(23, 58);
+  expect(game.find("FreeDiceView/Window3/BtnVideo")).not.toBeNull();
+  await openAt(23, 59);
+  expect(game.find("FreeDiceView/Window3/BtnVideo")).toBeNull();
 });

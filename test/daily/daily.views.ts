@@ -47,7 +47,14 @@ export const views: Views = {
     { open: () => shareOn(new StandInFriends(() => {})) },
     { state: "no host", open: () => shareOn() },
   ],
-  RedFlowerView: { taps: ["main_btn_activity", "act_redFlower"] },
+  RedFlowerView: [
+    { taps: ["main_btn_activity", "act_redFlower"] },
+    {
+      state: "frame won before",
+      prepare: ({ player }) => (player.bag.avatarFrame14 = 1),
+      taps: ["main_btn_activity", "act_redFlower"],
+    },
+  ],
   ComTaskView: {
     prepare: ({ player }) => (player.ladders.redFlower!.score = 100),
     open: () => openWithReply(ServerMsg.red_flower_show, ViewType.ComTaskView),

@@ -6,13 +6,13 @@ import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { touchEnd, touchMove, touchStart } from "#engine/input/touch.ts";
-import { restPoint } from "#games/slingshot/aim.ts";
 import { boxPlaces } from "#games/slingshot/Boxes.tsx";
 import { slingshot } from "#games/slingshot/SlingshotProxy.ts";
 import { cells } from "../../server/board/tables.ts";
 import { befriend } from "../../server/social/friends/friendships.ts";
 import { followGuide } from "../driver/guides.ts";
 import { Game } from "../driver.ts";
+import { endTalk, pull, shootAt } from "./sling.ts";
 
 const game = new Game();
 let friend: ReturnType<Game["addPlayer"]>;
@@ -31,21 +31,7 @@ const isShown = (view: keyof typeof ViewType) => UIView._ins.isShow(ViewType[vie
 const hanging = () => boxPlaces.filter((_, index) => game.find(`SlingshotView/Box${index + 1}`)?.activeInTree).length;
 const shotsSent = () => game.sent("/slingshot/attack").length + game.sent("/slingshot/attack-friend").length;
 
-async function pull(x: number, y: number, wait = 2.2) {
-  const from = game.find("SlingshotView/stoneGroup")!.parent!.toWorld(restPoint);
-  await game.drag(from, { x: from.x + x, y: from.y + y }, 0.1);
-  await game.play(wait);
-}
-function shoot(box: number, wait?: number) {
-  const { x, y } = boxPlaces[box - 1]!;
-  return pull(-x / 4.5, (restPoint.y - y) / 4.5, wait);
-}
-async function endTalk() {
-  await game.see("Guide");
-  await game.play(1.1);
-  await game.tapAt({ x: 375, y: 900 });
-  await game.play(1);
-}
+const shoot = (box: number, wait?: number) => shootAt(game, box, wait);
 async function visitFriend() {
   await game.tapInTurn("SlingshotView/friendBtn");
   await game.tap(await game.row("SlingshotFriendView", ({ uid }: { uid: number }) => uid === 1002, "BtnGo"));
@@ -64,16 +50,16 @@ it("leads through the hub, and teaches shooting and the telescope without any bi
   await game.play(3);
   await game.tapInTurn("SlingshotView/friendBtn");
   expect([game.text("SlingshotView/stoneLabel"), game.sent("/slingshot/friend-list")]).toEqual(["∞", []]);
-  await pull(200, 0);
+  await pull(game, 200, 0);
   expect([shotsSent(), record().guide, game.find("SlingshotView/guideHand")?.active]).toEqual([1, 0, true]);
   for (const box of [1, 5, 9]) {
     await shoot(box);
-    await endTalk();
+    await endTalk(game);
   }
   expect([record().boxes, slingshot.tempGuide]).toEqual([[1, 0, 0, 0, 1, 0, 0, 0, 1], true]);
   await game.tapInTurn("SlingshotView/refreshBtn");
   await game.tapInTurn("SlingshotRefreshView/BtnRefresh");
-  await endTalk();
+  await endTalk(game);
   expect([record().guide, hanging(), isShown("Guide")]).toEqual([4, 9, false]);
 });
 
@@ -132,7 +118,7 @@ it("gives no birds twice for a video whose reply was lost, and follows what has 
 
 it("spends nothing on a weak pull, a pull while a bird loads, or a failed shot", async () => {
   const sent = shotsSent();
-  await pull(30, -30, 1);
+  await pull(game, 30, -30, 1);
   expect(shotsSent()).toBe(sent);
   game.failNext("/slingshot/attack", "refused");
   await shoot(2, 0.6);
@@ -251,4 +237,14 @@ it("finds a bird on the dice board", async () => {
   await game.tap("NewDiceView/BtnRoll");
   await game.play(3);
   expect(birds()).toBe(before + 1);
+});
+
+it("takes the birds and the dialogs away when the round ends", async () => {
+  game.onServer(({ player }) => (player.bag.slingshotStone = 7));
+  await reopen();
+  await game.tapInTurn("SlingshotView/friendBtn");
+  expect(game.text("SlingshotView/stoneLabel")).toBe("7");
+  await game.skip({ seconds: record().closeTime - 60 });
+  await game.until(() => !isShown("SlingshotFriendView"), 90);
+  await game.until(() => game.text("SlingshotView/stoneLabel") === "0");
 });

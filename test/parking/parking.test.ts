@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { EventCenter } from "#core/EventCenter.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { Sprite } from "#engine";
 import { ParkingProxy } from "#parking/model/ParkingProxy.ts";
@@ -203,7 +204,8 @@ it("closes the choice of a car for a site that somebody else has taken", async (
   expect([game.find("ParkingParkView"), game.find("site3/tip")]).toEqual([null, null]);
 });
 
-it("closes with all its dialogs when the week ends, and leaves no dot of it behind", async () => {
+it("closes with all its dialogs when the week ends, says so, and leaves no dot of it behind", async () => {
+  const told = vi.spyOn(TipDefeat, "show");
   await game.tapAndWait("carsNode", 0.5);
   expect(game.find("ParkingCarsView")).not.toBeNull();
   ParkingProxy.mineData!.dot = 1;
@@ -212,4 +214,6 @@ it("closes with all its dialogs when the week ends, and leaves no dot of it behi
   await game.until(() => !game.find("ParkingView"));
   await game.play(1);
   expect([game.find("ParkingCarsView"), ParkingProxy.activityData?.dot]).toEqual([null, 0]);
+  expect(told.mock.calls).toEqual([["活动已结束！"]]);
+  told.mockRestore();
 });

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { handlers } from "../../server/features.ts";
+import { jackpot } from "../../server/shop/jackpot/tables.ts";
 import { Game } from "../driver.ts";
 
 const game = new Game();
@@ -27,4 +28,13 @@ it("opens a new offer once, lifts its gate meanwhile, and hides the gate when th
   await game.until(() => LoginData.paid?.specialDiamond?.endRemain === 0, 25);
   await game.play(1.5);
   expect(game.find("SpecialOfferGate")).toBeNull();
+});
+
+it("brings the wheel's gate and its dot onto the open board with the roll that starts it", async () => {
+  await game.goto("dice");
+  await game.play(3);
+  const gate = () => game.find("NewDiceView/eSuperJackpotGate");
+  expect(gate()).toBeNull();
+  game.onServer((visit) => visit.did("roll", jackpot.rolls));
+  await game.until(() => game.find("eSuperJackpotGate/eSuperJackRed")?.activeInTree);
 });

@@ -38,6 +38,7 @@ export const dailyEnergy = {
       configList: energyWindows,
       gotDailyEnergy: energyWindows.map((_, index) => flagOf(isClaimed(visit, index))),
       ...energyDot(visit),
+      utcOffset: -new Date(visit.now).getTimezoneOffset(),
     }),
 
     "/daily-energy/got": (visit, { id, rewardType }) => {

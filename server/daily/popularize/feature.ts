@@ -22,6 +22,10 @@ declare module "../../core/state.ts" {
   }
 }
 
+/** VIP days would bring nothing to who has the card for life. */
+const offersFor = ({ player: { vipUntil } }: Visit) =>
+  exchangeList.filter(({ type }) => type !== "vipDay" || vipUntil !== -1);
+
 const newCampaign = () => ({ claimed: [], stages: {} });
 
 /** Those who were invited during the running campaign, and still play. */
@@ -66,18 +70,19 @@ function progressOf(visit: Visit): PopularizeProgress {
     };
   });
   const popularizeCoin = bag.popularizeCoin ?? 0;
+  const offers = offersFor(visit);
   const states = [
     ...list.map(({ got, need }) => stateOf(got, val, need)),
     ...taskList.map(({ got, now, need }) => stateOf(got, now, need)),
   ];
   return {
     popularizeCoin,
-    popularizeDot: [flagOf(states.includes("ready")), flagOf(exchangeList.some(({ need }) => need <= popularizeCoin))],
+    popularizeDot: [flagOf(states.includes("ready")), flagOf(offers.some(({ need }) => need <= popularizeCoin))],
     popularizeInfo: {
       endRemain: roundAt(campaign, visit.now).secondsLeft,
       upToStandard: { val, list },
       taskList,
-      exchangeList,
+      exchangeList: offers,
     },
   };
 }
@@ -144,7 +149,7 @@ export const popularize = {
     },
 
     "/popularize/exchange": (visit, { id }) => {
-      const { need, type, val } = byId(exchangeList, id);
+      const { need, type, val } = byId(offersFor(visit), id);
       charge(visit, { popularizeCoin: need });
       const granted = grant(visit, { [type]: val });
       return { ...granted, ...progressOf(visit), vipRemain: wholeState(visit).vipRemain };

@@ -112,6 +112,8 @@ export const slingshot = {
         state.seenRound = round;
         grant(visit, { slingshotStone: birds.perRound });
       }
+      // The end of a round may have taken the one for the lesson's last step.
+      if (state.guide === lessonStage.refreshDue && itemsOf(visit).refreshCard < 1) grant(visit, { slingshotCard: 1 });
       return recordOf(visit, isNewRound);
     },
 

@@ -2,6 +2,7 @@ import type { PaidBlock } from "#core/data/wire.ts";
 import { exploreDice } from "../../battle/explore/hub.ts";
 import { hour, secondsTo } from "../../core/clock.ts";
 import type { Feature } from "../../core/feature.ts";
+import { handOver, type Leftovers } from "../../core/leftovers.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -19,8 +20,11 @@ declare module "../../core/state.ts" {
 const prizesOf = (spin: number) =>
   jackpot.prizes.map((prize) => ({ ...prize, cnt: prize.cnt * jackpot.spins[spin]!.factor }));
 
-export function startJackpot({ player, now }: Visit) {
-  player.jackpot = { endsAt: now + jackpot.hours * hour, spin: 0 };
+export function startJackpot(visit: Visit) {
+  // The last run may go on over midnight.
+  handOver(visit, freeSpin);
+  visit.player.jackpot = { endsAt: visit.now + jackpot.hours * hour, spin: 0 };
+  visit.push("limitGift3:unlock", "superJackpot");
 }
 
 function superJackpot({ player, now }: Visit): PaidBlock["superJackpot"] {
@@ -33,9 +37,21 @@ function superJackpot({ player, now }: Visit): PaidBlock["superJackpot"] {
 
 const superJackDot = (visit: Visit) => flagOf(superJackpot(visit)?.price === 0);
 
+const drawPrize = (visit: Visit, spin: number) => visit.random.pickBy(prizesOf(spin), ({ pro }) => pro);
+
+/** The day's rolls have earned it. */
+const freeSpin: Leftovers = {
+  until: ({ player }) => player.jackpot.endsAt,
+  take: (visit) => {
+    if (!superJackDot(visit)) return {};
+    const { type, cnt } = drawPrize(visit, visit.player.jackpot.spin++);
+    return { [type]: cnt };
+  },
+};
+
 /** A run is named by its end. */
 function turnWheel(visit: Visit, spin: number, run = visit.player.jackpot.endsAt) {
-  const { id, type, cnt } = visit.random.pickBy(prizesOf(spin), ({ pro }) => pro);
+  const { id, type, cnt } = drawPrize(visit, spin);
   // An order of an earlier run may be delivered during this one, and must not skip a spin of it.
   if (visit.player.jackpot.endsAt === run && visit.player.jackpot.spin === spin) visit.player.jackpot.spin++;
   return { ...grant(visit, { [type]: cnt }), rollId: id, superJackpot: superJackpot(visit) };
@@ -57,6 +73,7 @@ const products = jackpot.spins
 export const jackpotWheel = {
   player: { jackpot: () => ({ endsAt: 0, spin: 0 }) },
   products,
+  leftovers: [freeSpin],
   login: (visit) => ({ paid: { superJackpot: superJackpot(visit) } }),
   board: { dots: (visit) => ({ superJackDot: superJackDot(visit) }) },
 

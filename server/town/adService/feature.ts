@@ -8,9 +8,10 @@ import { flagOf } from "../../core/replies.ts";
 import { textOf } from "../../core/texts.ts";
 import { usedToday, useToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
-import { grant } from "../../core/wallet.ts";
+import { grant, sumRewards } from "../../core/wallet.ts";
 import { boostsOf, startBuff } from "../boosts.ts";
 import { visitorInfo } from "../harbour.ts";
+import { buffsAt, lastingSpeed } from "../income.ts";
 import { dayNight } from "../sun.ts";
 import { islandNamed } from "../visit.ts";
 import { gifts, service, videoTasks } from "./tables.ts";
@@ -50,6 +51,12 @@ function takeGift(visit: Visit): Rewards {
   return { [type]: cnt };
 }
 
+/** What both buffs add to the town's income while they run. */
+function buffsWorth({ player: { town }, now }: Visit) {
+  const factor = buffsAt({ buffs: buffs.map(({ type }) => ({ type, until: Number.POSITIVE_INFINITY })) }, now);
+  return Math.round(lastingSpeed(town) * service.buffMinutes * (factor - 1));
+}
+
 /** Enough videos in a day earn both buffs, and a gift. */
 export const adService = {
   login: (visit) => {
@@ -69,7 +76,13 @@ export const adService = {
   leftovers: [
     {
       until: everyDay,
-      take: (visit) => (today(visit, "video") >= service.videos && !today(visit, "gift") ? takeGift(visit) : {}),
+      take: (visit) => {
+        if (today(visit, "video") < service.videos) return {};
+        const gift = today(visit, "gift") ? {} : takeGift(visit);
+        if (today(visit, "open")) return gift;
+        take(visit, "open");
+        return sumRewards([gift, { gold: buffsWorth(visit) }]);
+      },
     },
   ],
 

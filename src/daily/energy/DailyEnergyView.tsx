@@ -9,7 +9,8 @@ import { Const } from "#core/state/Const.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
-import { Component, clock, Node, tween } from "#engine";
+import { getNowTime } from "#core/utils/times.ts";
+import { Component, Node, tween } from "#engine";
 import { platform } from "#platform/platform.ts";
 import type { DailyEnergy } from "./wire.ts";
 
@@ -24,9 +25,9 @@ const rowHeight = 164;
 
 const windows = served("/daily-energy/show", {});
 
-/** The day's windows of free energy. Its host fetches the data; the device's hour only steers the buttons. */
+/** The day's windows of free energy, by the server's hours. Its host fetches the data. */
 export class DailyEnergyView extends Component {
-  data: DailyEnergy = { configList: [], gotDailyEnergy: [], dailyEnergyDot: 0 };
+  data: DailyEnergy = { configList: [], gotDailyEnergy: [], dailyEnergyDot: 0, utcOffset: 0 };
   private drawn: (DailyEnergyBtnState | "claimed")[] = [];
   private videos = pictures.map((_, index) => new EarnedReward(() => this.data.gotDailyEnergy[index] ?? 0));
 
@@ -55,11 +56,14 @@ export class DailyEnergyView extends Component {
   }
 
   private refresh = () => {
-    const hour = new Date(clock.now).getHours();
+    const time = new Date(getNowTime(true) + this.data.utcOffset * 60_000);
+    const hour = time.getUTCHours();
+    // A video that runs over midnight would bring nothing.
+    const isDayEnding = hour === 23 && time.getUTCMinutes() === 59;
     for (const [index, { timeRange }] of this.data.configList.slice(0, pictures.length).entries()) {
       const [start, end] = timeRange;
       const byHour =
-        hour < start
+        hour < start || (isDayEnding && hour >= end)
           ? DailyEnergyBtnState.Lock
           : hour < end
             ? DailyEnergyBtnState.Normal

@@ -4,6 +4,8 @@ export interface DailyEnergy {
   configList: { timeRange: [start: number, end: number]; rewards: { energy: number } }[];
   gotDailyEnergy: Flag[];
   dailyEnergyDot: Flag;
+  /** The minutes by which the server's time zone is ahead of UTC. */
+  utcOffset: number;
 }
 
 declare module "#core/net/wire.ts" {

@@ -19,7 +19,7 @@ const timeText = timeOr("ui_online3", (ms) => formatTime(ms, ms > 3_600_000));
 
 /** The next reward for time spent in the game. */
 export class OnlineView extends BaseView {
-  private wait = new Deadline({ owner: this, onEnd: () => (this.button.interactable = true) });
+  private wait = new Deadline({ owner: this, onEnd: () => this.showWait() });
   private progress!: RichText;
   private board!: Node;
   private readonly bubble = use(ComIconBubbleClick);
@@ -62,11 +62,10 @@ export class OnlineView extends BaseView {
   }
 
   override draw() {
-    const { id, levelCnt, rewards, finish } = LoginData.online;
+    const { rewards, finish } = LoginData.online;
     // The last reward may have been paid, and only the answer lost.
     if (finish) return this.close();
     const [type, count = 0] = Object.entries(rewards)[0] ?? [];
-    this.progress.string = i18n.t("ui_online2", { 1: id, 2: levelCnt });
     this.icon.src = type ? getRewardObj(type).icon : "";
     this.bubble.data = type ?? "";
     this.count.string = type ? `x${formatNum(count)}` : "";
@@ -75,7 +74,15 @@ export class OnlineView extends BaseView {
 
   /** Time in the background does not count, so the wait may have grown meanwhile. */
   private startWait() {
-    this.button.interactable = this.wait.set(LoginData.online.remain).isOver;
+    this.wait.set(LoginData.online.remain);
+    this.showWait();
+  }
+
+  private showWait() {
+    const { id, levelCnt } = LoginData.online;
+    this.button.interactable = this.wait.isOver;
+    // The text congratulates.
+    this.progress.string = this.wait.isOver ? i18n.t("ui_online2", { 1: id, 2: levelCnt }) : `${id}/${levelCnt}`;
   }
 
   private claimLevel() {

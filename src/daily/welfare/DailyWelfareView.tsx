@@ -14,7 +14,7 @@ import { TaskPage } from "./TaskPage.tsx";
 
 declare module "#core/feature.ts" {
   interface Views {
-    /** `index` 1 asks for the tasks; `callback` is called when the view closes. */
+    /** `index` 0 asks for the sign-in, 1 for the tasks; `callback` is called when the view closes. */
     DailyWelfareView: { index?: number; callback?: () => void } | undefined;
   }
 }
@@ -53,8 +53,8 @@ export class DailyWelfareView extends BaseView<"DailyWelfareView"> {
   }
 
   override onOpen() {
-    const wantsTasks = LoginData.todaySign || this.data?.index === tasksTab;
-    this.pages.select(this.hasTasks && wantsTasks ? tasksTab : signTab);
+    const wanted = this.data?.index ?? (LoginData.todaySign ? tasksTab : signTab);
+    this.pages.select(this.hasTasks ? wanted : signTab);
   }
 
   override draw() {

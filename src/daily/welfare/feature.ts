@@ -14,7 +14,7 @@ declare module "#core/feature.ts" {
   }
 }
 
-const tasksTab = 1;
+const [signTab, tasksTab] = [0, 1];
 
 /** The daily tasks open once the player has more than two shops. */
 function hasDailyTasks() {
@@ -52,9 +52,8 @@ export const dailyWelfare: Feature = {
   services: { hasDailyTasks },
   goto: {
     "dailyTask*": dailyTask,
-    // The view opens on the sign-in while today's is due.
     sign: ({ done }) => {
-      openView(ViewType.DailyWelfareView);
+      openView(ViewType.DailyWelfareView, { index: signTab });
       done?.();
     },
   },

@@ -17,7 +17,7 @@ import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
-import { formatTimeUnit } from "#core/utils/times.ts";
+import { timeIn, timeOr } from "#core/utils/times.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
@@ -34,6 +34,7 @@ import { type JigsawReply, pieceNumbers } from "./wire.ts";
 const pictureY = 25;
 const guideSteps = { explain: 4, reward: 6 };
 
+const timeText = timeOr("ui_jigsaw8", timeIn("ui_dice37"));
 const refuse = (text: TextKey) => TipDefeat.show(i18n.t(text));
 const hasVideosLeft = () => jigsaws.JigsawsData.freeVideoJigsaw < jigsaws.JigsawsData.freeVideoJigsawLimit;
 const videoPiece = new EarnedReward(() => jigsaws.JigsawsData.freeVideoJigsaw);
@@ -43,7 +44,6 @@ const listRows = () => [0, ...pieceNumbers].map(heldCount);
 export class JigsawView extends BaseView {
   override readonly handlers = { [EventConst.JigsawItemClick]: this.itemClick };
   private readonly deadline = new Deadline();
-  private hadTime = false;
   /** The row chosen last. */
   private nowIndex = -1;
   private picture!: JigsawPicture;
@@ -93,14 +93,12 @@ export class JigsawView extends BaseView {
   }
 
   private renderTime() {
-    const format = (ms: number) =>
-      ms <= 0 && this.hadTime ? i18n.t("ui_jigsaw8") : i18n.t("ui_dice37", { 1: formatTimeUnit(ms) });
     return (
       <TimePill
         size={[440, 52]}
         y={468}
         isPlain
-        time={{ name: "Time", fontSize: 26, format, deadline: this.deadline }}
+        time={{ name: "Time", fontSize: 26, format: timeText, deadline: this.deadline }}
       />
     );
   }
@@ -143,7 +141,6 @@ export class JigsawView extends BaseView {
 
   override draw() {
     const { closeTime } = jigsaws.JigsawsData;
-    this.hadTime ||= closeTime > 0;
     this.deadline.set(closeTime);
     this.picture.draw();
     this.picture.showOverlays(this.nbJigsawMask.active);

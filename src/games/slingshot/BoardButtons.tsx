@@ -9,6 +9,7 @@ import { openView, openWithReply } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Button, Component, type Label, Node, Sprite, use } from "#engine";
 import { boxImage, isInShootingLesson, isResting, isVisiting, slingshot } from "./SlingshotProxy.ts";
+import { lessonStage } from "./wire.ts";
 
 const side = 312;
 
@@ -19,7 +20,9 @@ const afterLesson = (open: () => void) => () => {
 const inRound = (open: () => void) => afterLesson(() => (isResting() ? TipDefeat.show(i18n.t("slingshot23")) : open()));
 
 function openRefresh() {
-  if (isVisiting()) TipDefeat.show(i18n.t("slingshot41"));
+  // The lesson's last step takes place during the rest too.
+  if (isResting() && slingshot.SlingshotData.guide >= lessonStage.over) TipDefeat.show(i18n.t("slingshot23"));
+  else if (isVisiting()) TipDefeat.show(i18n.t("slingshot41"));
   else openView(ViewType.SlingshotRefreshView);
 }
 
@@ -46,7 +49,7 @@ export class BoardButtons extends Component {
         text="slingshot20"
         x={side}
         y={-170}
-        onClick={inRound(openRefresh)}
+        onClick={afterLesson(openRefresh)}
       />
     );
     return (

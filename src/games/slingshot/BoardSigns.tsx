@@ -13,7 +13,8 @@ import { slingshot } from "./SlingshotProxy.ts";
 
 /** What the board tells: its title, the event's clock, the visited friend and the help bubble. */
 export class BoardSigns extends Component {
-  readonly closing = new Deadline();
+  onRoundEnd = () => {};
+  readonly closing = new Deadline({ owner: this, onEnd: () => this.onRoundEnd() });
   private readonly headHolder = <Node y={-150} />;
   private maskNode?: Node;
 

@@ -27,15 +27,12 @@ export class Lesson extends Component {
     this.node.removeChildren();
   }
 
-  resume() {
+  /** Goes on at the stage that the server keeps: after a hit, and after a closed game. */
+  resume(refreshBtn: Node) {
     const { guide } = slingshot.SlingshotData;
     this.showHint();
     if (guide > 0 && isInShootingLesson()) SlingshotProxy.showGuide(null, guide, SlingshotProxy.hideGuide);
-  }
-
-  afterHit(refreshBtn: Node) {
-    this.resume();
-    if (slingshot.SlingshotData.guide !== lessonStage.refreshDue) return;
+    if (guide !== lessonStage.refreshDue) return;
     SlingshotProxy.showGuide(null, lessonStep.fewBoxesLeft, () => {
       SlingshotProxy.hideGuide();
       slingshot.tempGuide = true;

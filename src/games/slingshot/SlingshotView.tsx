@@ -5,6 +5,7 @@ import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { ask } from "#core/net/ask.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { unasked } from "#core/net/unasked.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -19,7 +20,7 @@ import { MenuCover } from "#core/view/MenuCover.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
-import { fill, Node, Sprite, use, type Vec2 } from "#engine";
+import { fill, guard, Node, Sprite, use, type Vec2 } from "#engine";
 import { isTooWeak, landingPoint } from "./aim.ts";
 import { BoardButtons } from "./BoardButtons.tsx";
 import { BoardSigns } from "./BoardSigns.tsx";
@@ -37,7 +38,7 @@ import {
   SlingshotProxy,
   slingshot,
 } from "./SlingshotProxy.ts";
-import { missed, type ShotReply } from "./wire.ts";
+import { lessonStage, missed, type ShotReply } from "./wire.ts";
 
 const cloud = { fromLeft: 1, fromRight: 2 };
 
@@ -94,7 +95,7 @@ export class SlingshotView extends BaseView {
           onRelease={(pouch) => this.release(pouch)}
         />
         <Lesson ref={(lesson) => (this.lesson = lesson)} />
-        <BoardSigns ref={(signs) => (this.signs = signs)} />
+        <BoardSigns ref={(signs) => (this.signs = signs)} onRoundEnd={() => this.endRound()} />
         {this.effects}
       </Node>
     );
@@ -106,7 +107,7 @@ export class SlingshotView extends BaseView {
     this.signs.showOtherHead(undefined);
     this.buttons.showWayOut();
     this.island.show();
-    this.lesson.resume();
+    this.lesson.resume(this.buttons.refreshBtn);
     this.endShot();
     if (!record.showOpenAnimation) return;
     record.showOpenAnimation = 0;
@@ -126,6 +127,12 @@ export class SlingshotView extends BaseView {
     this.signs.closing.set(record.closeTime, record);
     if (!this.isShooting) this.island.show();
     EventCenter.dispatchEvent(EventConst.SlingshotRefreshStone);
+  }
+
+  /** The birds are gone, and the dialogs offer what is refused now. Only the lesson goes on. */
+  private endRound() {
+    if (slingshot.SlingshotData.guide >= lessonStage.over) for (const view of sideViews) UIView._ins.destroyView(view);
+    guard(() => unasked(() => this.readAgain()), this.node);
   }
 
   override onClose() {
@@ -203,7 +210,7 @@ export class SlingshotView extends BaseView {
     this.showHit(reply, idx);
     if (isVisiting() || !isInShootingLesson()) return;
     record.guide = reply.guide;
-    this.lesson.afterHit(this.buttons.refreshBtn);
+    this.lesson.resume(this.buttons.refreshBtn);
   }
 
   private showHit(reply: ShotReply, idx: number) {

@@ -12,7 +12,7 @@ import { openView } from "#core/view/openView.ts";
 import { enterSlingshot } from "./enter.ts";
 import { pushes } from "./pushes.ts";
 import { SlingshotProxy } from "./SlingshotProxy.ts";
-import { slingshotDotIndexes } from "./wire.ts";
+import { lessonStage, slingshotDotIndexes } from "./wire.ts";
 
 const secondsLeft = () => LoginData.activity.slingshot?.endRemain ?? 0;
 
@@ -23,7 +23,8 @@ const open =
     const record = await ask("/slingshot/show", {});
     SlingshotProxy.takeRecord(record);
     openView(ViewType.SlingshotView);
-    if (wantsStone && record.guide) openView(ViewType.SlingshotFreeView);
+    // The lesson's last step points at a button of the board.
+    if (wantsStone && record.guide && record.guide !== lessonStage.refreshDue) openView(ViewType.SlingshotFreeView);
     done?.();
   };
 

@@ -16,6 +16,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { IslandCover } from "#core/view/IslandCover.ts";
 import { MenuCover } from "#core/view/MenuCover.ts";
 import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { Toast } from "#core/view/toasts/Toast.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { escapeMarkup, fill, Node, Sprite, use } from "#engine";
@@ -25,6 +26,7 @@ import { ParkingProxy } from "../model/ParkingProxy.ts";
 import { PushGate } from "../model/PushGate.ts";
 import { loadCars } from "../model/requests.ts";
 import { PointsProgress } from "../pieces/PointsProgress.tsx";
+import { PARKING_CAR_STATE } from "../rules/cars.ts";
 import type { CarPark, ParkingMessage, ParkingOwner, ParkingPoints } from "../wire.ts";
 import { FriendPanel } from "./FriendPanel.tsx";
 import { HostSign } from "./HostSign.tsx";
@@ -38,6 +40,8 @@ const sitePlaces = [
   { x: 34, y: -242 },
 ];
 
+const lessonSteps = { takeBack: 2, park: 15 };
+
 const cloudFrom = { left: 1, right: 2 };
 
 /** A car that vanishes from its site before the player's eyes needs a word. */
@@ -47,6 +51,9 @@ function tell(message: ParkingMessage) {
   const values = Object.entries(phrase.values).map(([key, value]) => [key, escapeMarkup(String(value))]);
   Toast.show(i18n.t(phrase.text, Object.fromEntries(values)), 4000);
 }
+
+const hasFullCar = ({ site }: CarPark) =>
+  site.some(({ fid, status }) => fid === LoginData.uid && status === PARKING_CAR_STATE.MONEY_FULL);
 
 const orderOf = ({ site }: CarPark) => arrivalOf(site)?.order ?? 0;
 
@@ -120,12 +127,21 @@ export class ParkingView extends BaseView {
 
   override async onInitComplelte() {
     const { mineData } = ParkingProxy;
+    this.beginLessonAnew();
     if (mineData?.showOpenAnimation) {
       mineData.showOpenAnimation = 0;
       // The splash would take the tap on the car that the guide points at.
       await openView(ViewType.SlingshotStartView).closed;
     }
     if (this.node.activeInTree) for (const step of [0, 6]) services.showGuide?.(GuideEventType.GuideParking, step);
+  }
+
+  /** A lesson that the end of a round has cut short has its full car back. */
+  private beginLessonAnew() {
+    const step = services.getGuideStep?.(GuideEventType.GuideParking) ?? 0;
+    const { mineData } = ParkingProxy;
+    if (step > lessonSteps.takeBack && step <= lessonSteps.park && mineData && hasFullCar(mineData))
+      services.setGuideStep?.(GuideEventType.GuideParking, 0);
   }
 
   override onClose() {
@@ -233,11 +249,18 @@ export class ParkingView extends BaseView {
   private leaveRound() {
     ParkingProxy.mineData = null;
     for (const view of Object.values(ViewType)) if (view.startsWith("parking/")) UIView._ins.destroyView(view);
+    TipDefeat.show(i18n.t("slingshot23"));
   }
 
   private async readAll() {
     const fid = ParkingProxy.visitedUid;
     const own = await this.until(ask("/park/show", { uid: LoginData.uid }));
+    // The new round has begun with the lesson's car, and the lesson begins anew when the player comes back.
+    if (own.showOpenAnimation && hasFullCar(own)) {
+      UIView._ins.hideView(ViewType.NewGuideNode);
+      services.setGuideStep?.(GuideEventType.GuideParking, 0);
+      return this.leaveRound();
+    }
     const cars = await this.until(ask("/park/show-car", { uid: LoginData.uid }));
     const host = fid ? await this.readOther(fid) : undefined;
     ParkingProxy.mineData = own;

@@ -47,6 +47,15 @@ const earned = new Map([
   ["specialDiamond", bring("specialDiamond", wish("specialDiamond"))],
   ["comeOnGift", bring("comeOnGift")],
   [
+    "superJackpot",
+    async () => {
+      await fetchGift("superJackpot");
+      EventCenter.dispatchEvent(EventConst.initSuperJackpotGate);
+      // It begins with a free spin.
+      EventCenter.dispatchEvent(EventConst.RefreshSuperJackDot, 1);
+    },
+  ],
+  [
     "trainingPetGift",
     () => {
       UIView._ins.destroyView(ViewType.PaidGiftPetView);

@@ -48,7 +48,7 @@ export class BalloonAirportNode extends Component {
   }
 
   private fly(tip: TextKey | undefined) {
-    if (!tip) return;
+    if (!tip || balloon.Data.run !== 1) return;
     const { node } = this;
     this.words.text = tip;
     this.banner.refresh();
