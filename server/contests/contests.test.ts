@@ -1,7 +1,8 @@
 import { expect, it } from "vitest";
 import { roundAt } from "../core/calendar.ts";
 import { grant, prestigeOf } from "../core/wallet.ts";
-import { withVeterans } from "../testGame.ts";
+import { incomeEffects, staffCards } from "../games/cards/tables.ts";
+import { type TestGame, withVeterans } from "../testGame.ts";
 import { growTown } from "../town/growTown.ts";
 import { status } from "./comparison/race.ts";
 import { rules } from "./comparison/tables.ts";
@@ -28,13 +29,38 @@ it("scores the income gained in a round, pays its stages once, tells a fall, and
   expect(visit(({ player }) => player.mail.box.filter(({ content }) => content === "mail42"))).toHaveLength(1);
 });
 
-it("scores a pet's new level at once", () => {
-  const { visit, ask, passHours } = withVeterans(1001);
-  while (visit((one) => kindOf(one, runningRound(one)).type) !== "petScore")
+const aPet = ({ visit }: TestGame) => visit(({ player }) => String(player.pets.adults[0]!.id));
+
+it.each<[growth: string, type: string, grow: (game: TestGame) => unknown]>([
+  ["a pet's new level", "petScore", (game) => game.ask("/pet/upgrade", { petId: aPet(game), bet: "1" })],
+  ["a follower from a mail", "petScore", ({ visit }) => visit((one) => grant(one, { randomLittlePet6: 9 }))],
+  [
+    "a staff card's new level",
+    "speed",
+    ({ ask, visit }) => {
+      const { id } = staffCards[incomeEffects[0]!];
+      visit((one) => grant(one, { [`card${id}`]: 99 }));
+      ask("/card/upgrade", { id: String(id) });
+    },
+  ],
+  [
+    "a facility's new level",
+    "speed",
+    ({ ask, visit }) => {
+      const island = visit(({ player }) => player.town.islands.at(-1)!);
+      const { id, level } = island.facilities[0]!;
+      const params = { islandId: String(island.id), publicId: String(id), fromLvl: String(level) };
+      ask("/island-public/upgrade", params);
+    },
+  ],
+])("scores %s at once", (_growth, type, grow) => {
+  const game = withVeterans(1001);
+  const { visit, ask, passHours } = game;
+  while (visit((one) => kindOf(one, runningRound(one)).type) !== type)
     passHours(visit(({ now }) => roundAt(schedule, now).secondsLeft) / 3600);
+  visit(({ player }) => (player.bag.gold = 1e15));
   ask("/limit-rank/show-dashboard");
-  const petId = visit(({ player }) => player.pets.adults[0]!.id);
-  ask("/pet/upgrade", { petId: String(petId), bet: "1" });
+  grow(game);
   expect(visit(({ player }) => player.limitRank.entry.score)).toBeGreaterThan(0);
 });
 

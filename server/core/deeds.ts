@@ -53,6 +53,8 @@ export type Deed =
   | "pay"
   // The same, counted in yuan
   | "topUp"
+  // A VIP card has been delivered
+  | "vip"
   | "chat"
   | "sendEnergy"
   | "guildTask"

@@ -60,6 +60,16 @@ it("decides the energy windows by its own clock", () => {
   }
 });
 
+it("tells a player who is in the game that the hours of free energy have begun", () => {
+  const { pushes, passMinutes, visit } = testGame();
+  const playHours = (hours: number) => {
+    for (let minutes = 0; minutes < 60 * hours; minutes++) visit(() => passMinutes(1));
+    return pushes.splice(0).some(({ type }) => type === "dailyEnergy:dot");
+  };
+  // It is noon.
+  expect([playHours(0.1), playHours(5.8), playHours(0.2), playHours(1)]).toEqual([true, false, true, false]);
+});
+
 it("counts no online time in the background, nor while the game is closed", () => {
   const { ask, game, passHours } = testGame();
   const remain = () => ask("/online-reward/show").online.remain;

@@ -1,8 +1,12 @@
 import { expect, it } from "vitest";
+import { PetDot } from "#pets/wire.ts";
 import { sumBy } from "../core/numbers.ts";
-import { testGame } from "../testGame.ts";
+import { grant } from "../core/wallet.ts";
+import { type TestGame, testGame } from "../testGame.ts";
 import { genesOfQuality } from "./breeding.ts";
 import { achievements, bookPrizes } from "./index/tables.ts";
+import { followers } from "./little/tables.ts";
+import { trainingPrice } from "./records.ts";
 import { givePets } from "./replies.ts";
 import type { BornQuality } from "./tables/grades.ts";
 
@@ -31,6 +35,36 @@ it("sends a pet on one trip at a time, keeps it meanwhile, and pays once after t
   passHours(0.5);
   expect(Object.values(collect().changeAdultStatus!).map(({ status }) => status[2])).toEqual([0, 0, 0, 0]);
   expect(collect).toThrow("ui_petNoTrip");
+});
+
+it.each<[event: string, dot: number, happens: (game: TestGame) => unknown]>([
+  [
+    "a party that is back",
+    PetDot.trips,
+    ({ passMinutes, visit }) => {
+      for (let minutes = 0; minutes < 31; minutes++) visit(() => passMinutes(1));
+    },
+  ],
+  ["the first coin for the wheel", PetDot.wheel, ({ visit }) => visit((one) => grant(one, { petCoin: 1 }))],
+  ["the last toy for a training", PetDot.training, ({ visit }) => visit((one) => grant(one, { petToy: 1 }))],
+  [
+    "a follower's last piece",
+    PetDot.littlePets,
+    ({ visit }) => visit((one) => grant(one, { [`littlePet${followers[0]!.id}`]: 99 })),
+  ],
+])("tells a player who is in the game of %s", (_event, dot, happens) => {
+  const game = withPets(...Array<BornQuality>(5).fill("SSR"), "S");
+  game.visit(({ player: { bag, pets } }) => {
+    const [first] = pets.adults;
+    for (const pet of pets.adults) pet.species = first!.species;
+    for (const [key, count] of Object.entries(trainingPrice(first!))) bag[key] = count;
+    bag.petToy!--;
+  });
+  game.ask("/pet/out", { group: "1", petIds: JSON.stringify(game.ids.slice(-1)) });
+  const told = () => game.pushes.splice(0).flatMap(({ type, content }) => (type === "pet:dot" ? [content] : []));
+  told();
+  happens(game);
+  expect((told().at(-1) as number[])[dot]).toBeGreaterThan(0);
 });
 
 it("replaces the weakest photo of a full wall, scores the difference, and mails the week's unclaimed gifts", () => {

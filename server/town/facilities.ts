@@ -110,6 +110,7 @@ export const facilities = {
         charge(visit, { gold: upgradeCost(island, plan, facility.level) });
         facility.level++;
         grant(visit, { prestige: table.upgrade.prestige });
+        visit.did("grow");
       }
       return { public: facilityRecord(island, plan, visit.now), publicRewards: publicRewards(island, visit.now) };
     });

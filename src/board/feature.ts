@@ -9,7 +9,7 @@ import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { UIView } from "#core/view/UIView.tsx";
-import { dots } from "./gates/dots.ts";
+import { dots, setDailyEnergyDot } from "./gates/dots.ts";
 import { DiceProxy } from "./model/DiceProxy.ts";
 import { diceRoll } from "./model/DiceRoll.ts";
 
@@ -41,6 +41,7 @@ export const board: Feature = {
   },
   greetings: [{ order: 50, show: () => DiceProxy.pendingEvent() !== undefined && takeUp() }],
   dots,
+  pushes: { "dailyEnergy:dot": () => setDailyEnergyDot(1) },
   services: { diceToTown },
   views: {
     [ViewType.NewDiceView]: { isPermanent: true, isBoard: true, exit: "eCloseBtn" },

@@ -6,9 +6,17 @@ import { HttpServer } from "#core/net/HttpServer.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
+import { ParkingProxy } from "./model/ParkingProxy.ts";
 import { ParkingStatus } from "./rules/codes.ts";
 
-const clockParkBack = new Deadline({ onEnd: () => DataProxy.light(LoginData.activity.park, "dot") });
+const clockParkBack = new Deadline({ onEnd: lightDots });
+
+function lightDots() {
+  // An open car park hands its own record over when it closes.
+  if (ParkingProxy.mineData) Object.assign(ParkingProxy.mineData, { dot: 1, recallDot: 1 });
+  EventCenter.dispatchEvent("UPDATE_PARK_DOT");
+  DataProxy.light(LoginData.activity.park, "dot");
+}
 
 const carBackRemain = () => LoginData.activity.park?.carBackRemain ?? -1;
 

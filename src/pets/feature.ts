@@ -74,6 +74,7 @@ export const pets: Feature = {
       const waits = petDot.some(Boolean) || adultList.some(({ dot }) => dot);
       return waits ? "quiet" : getCanUpPetNum();
     },
+    petTrips: () => pet.Data.petDot[PetDot.trips] ?? 0,
   },
   goto: {
     "pet*": async (trip) => {

@@ -72,12 +72,33 @@ it("shows the next bet's own result, though its answer was lost and navigation h
     game.failNext("/pet-peak/guess", "lost");
     await game.tapAndWait("PetPeakGuessView/BtnGuess", 2);
     expect(game.find("PetPeakGuessView")).toBeNull();
+    await game.tapAndWait("PetPeakView/BtnLog");
+    const bets = () => game.findAll("PetPeakGuessLogView/Count").length;
+    const known = bets();
     await game.skip({ seconds: petPeak.phaseEnd.left });
     await game.see("PetPeakResultView");
+    await game.until(() => bets() > known);
     expect(game.text("PetPeakResultView/Count")).toBe(game.text("PetPeakBaseGuess/Count"));
     UIView._ins.closeAllView(ViewType.PetPeakView);
     await game.play(1);
   }
+});
+
+it("replays the round's fight when its result comes over the playback of another", async () => {
+  await game.skip({ seconds: petPeak.phaseEnd.left });
+  await game.until(() => petPeak.Data.statusInfo.status === 3);
+  for (const path of ["PetPeakView/BtnLeft", "PetPeakGuessView/BtnGuess", "PetPeakView/BtnLog"])
+    await game.tapAndWait(path, 2);
+  await game.tap("PetPeakGuessLogView/BtnFight");
+  const other = await game.see("PetSmashBattleView");
+  await game.skip({ seconds: petPeak.phaseEnd.left });
+  await game.see("PetPeakResultView");
+  await game.play(1);
+  await game.tapAndWait("PetPeakResultView/BtnReplay", 2);
+  expect(await game.see("PetSmashBattleView")).not.toBe(other);
+  await game.tapAndWait("PetSmashBattleView/BtnSkip");
+  UIView._ins.closeAllView(ViewType.PetPeakView);
+  await game.play(1);
 });
 
 it("replays the champion's fight, buys in the shop, and returns to the league", async () => {

@@ -100,6 +100,7 @@ const effects: Record<string, Effect> = {
   "battlePass:dot": dot("battlePassDot"),
   "msg:dot": dot("msgDot"),
   "notice:dot": dot("noticeDot"),
+  "dailyEnergy:dot": dot("dailyEnergyDot"),
   "card:dot": dot("cardDot"),
   "dailyTask:dot": dot("dailyTaskDot"),
   "shop:prestigeDot": dot("shopPrestigeDot"),

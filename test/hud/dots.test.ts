@@ -282,12 +282,14 @@ const walks: Walk[] = [
   },
   {
     entry: "m_mails",
-    reason: "an attachment",
+    reason: "an attachment that is claimed and deleted",
     prepare: ({ player }) => (player.mail.box = []),
     lights: onServer((visit) => sendMail(visit, { title: "mail7", content: "mail8", rewards: { diamond: 7 } })),
     clears: async () => {
       await tapRow("MailView", 0, "BtnAction");
       await claim("MailDetailView/BtnClaim");
+      await game.tapAndWait("MailDetailView/BtnClose");
+      await tapRow("MailView", 0, "BtnAction");
     },
   },
   {

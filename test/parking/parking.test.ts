@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { EventCenter } from "#core/EventCenter.ts";
+import { isDotLit } from "#core/plugins.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
@@ -69,6 +70,17 @@ it("parks at home, and counts the car from protected over earning to full", asyn
   await game.play(1);
   expect(game.text("site1/timeLab")).toMatch(/03:49:5\d/);
   expect(caption(1)).toBe("收益：180");
+});
+
+it("still tells of a car that got full while the car park was open once that is closed", async () => {
+  ParkingProxy.mineData!.dot = 0;
+  ParkingProxy.refreshCarBack({ carBackRemain: 1 });
+  await game.play(2);
+  UIView._ins.closeAllView();
+  await game.play(1);
+  expect(isDotLit("grabParking")).toBe(true);
+  await game.goto("Parking");
+  await game.play(2);
 });
 
 it("shows another player's car as it arrives, and reloads twice for a burst of pushes", async () => {

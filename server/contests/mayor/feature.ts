@@ -109,7 +109,8 @@ export const mayorPass = {
   leftovers: seasonLeftovers,
 
   deed: (visit, deed, count) => {
-    if (countDeed(visit, deed, count)) visit.push("battlePass:dot", "");
+    // A VIP card opens the special rewards.
+    if (countDeed(visit, deed, count) || (deed === "vip" && hasReady(visit))) visit.push("battlePass:dot", "");
   },
 
   handlers: {

@@ -1,4 +1,6 @@
 import { expect, it } from "vitest";
+import { buyForTest } from "../../shop/orders.ts";
+import { vip } from "../../shop/privileges/tables.ts";
 import { testGame } from "../../testGame.ts";
 import { addExp } from "./season.ts";
 import { levels } from "./tables.ts";
@@ -26,6 +28,16 @@ it("pays each reward once, and a special one only after videos or to a VIP", () 
   visit(({ player }) => (player.vipUntil = -1));
   expect(ask("/battle-pass/got-all-reward").rewards).toEqual(levels[0]!.special);
   expect(ask("/battle-pass/got-all-reward").rewards).toEqual({});
+});
+
+it("lights the dot when a VIP card opens special rewards", () => {
+  const { ask, visit, pushes } = withPass();
+  ask("/battle-pass/got-reward", { type: "free", id: "1" });
+  for (const { id } of [vip.month, vip.life]) {
+    pushes.length = 0;
+    visit((one) => buyForTest(one, id));
+    expect(pushes.map(({ type }) => type)).toContain("battlePass:dot");
+  }
 });
 
 it("sells the level that the request names, and charges nothing once that is complete", () => {

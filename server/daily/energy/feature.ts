@@ -1,4 +1,5 @@
 import { exploreDice } from "../../battle/explore/hub.ts";
+import { minute } from "../../core/clock.ts";
 import { earn } from "../../core/earn.ts";
 import type { Feature } from "../../core/feature.ts";
 import { whole } from "../../core/params.ts";
@@ -28,6 +29,14 @@ const isMissed = (visit: Visit, index: number) =>
 export const dailyEnergy = {
   login: energyDot,
   board: { dots: energyDot },
+
+  deed: (visit, deed, minutes) => {
+    if (deed !== "playMinute") return;
+    // They are rounded.
+    const before = visit.asOf(visit.now - (minutes + 1) * minute);
+    if (energyDot(visit).dailyEnergyDot > energyDot(before).dailyEnergyDot) visit.push("dailyEnergy:dot", "");
+  },
+
   places: {
     "video:FreeEnergyOrGoldShare": (visit) =>
       energyWindows.some((_, index) => isMissed(visit, index)) ? "dice" : null,

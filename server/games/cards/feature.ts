@@ -60,9 +60,9 @@ export const cards = {
       if (!canUpgrade(card)) throw new Refusal(isMaxed(card) ? "card35" : "card27");
       charge(visit, { [`card${card.id}`]: card.needPiece });
       visit.player.cards.levels[card.id] = card.lvl + 1;
-      visit.did("upgradeStaff");
       // Counts the income so far at the old rate, and puts the new level to work.
       const town = enterTown(visit);
+      visit.did("upgradeStaff");
       return {
         card: byId(cardRecords(visit), id),
         cardDot: cardDot(visit),

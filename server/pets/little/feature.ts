@@ -7,6 +7,7 @@ import { textOf } from "../../core/texts.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, grant, sumRewards } from "../../core/wallet.ts";
 import { totalScore } from "../attributes.ts";
+import { petDots } from "../dots.ts";
 import { rosterFields } from "../replies.ts";
 import type { Pets } from "../state.ts";
 import { addFollower, littlePetData, littlePetDot, upgradeAll } from "./followers.ts";
@@ -33,18 +34,26 @@ function draw({ random, player }: Visit, wanted?: number): number {
   return random.pick(followers.filter((one) => one.quality === quality)).id;
 }
 
+function give(visit: Visit, id: number, count: number) {
+  const { pets } = visit.player;
+  const before = littlePetDot(pets);
+  addFollower(pets, id, count);
+  visit.did("grow");
+  if (littlePetDot(pets) > before) visit.push("pet:dot", petDots(visit));
+}
+
 type Give = (visit: Visit, count: number) => void;
 
 const giveRandom =
   (quality?: number): Give =>
   (visit, count) => {
-    for (let given = 0; given < count; given++) addFollower(visit.player.pets, draw(visit, quality), 1);
+    for (let given = 0; given < count; given++) give(visit, draw(visit, quality), 1);
   };
 
 const giveOne =
   (id: number): Give =>
-  ({ player }, count) =>
-    addFollower(player.pets, id, count);
+  (visit, count) =>
+    give(visit, id, count);
 
 const littlePetRewards: Feature["rewards"] = {
   ...Object.fromEntries(followers.map(({ id }) => [`littlePet${id}`, giveOne(id)])),
@@ -96,7 +105,6 @@ const handlers = {
     const keys = Array.from({ length: exchanges.gotCnt[option] }, () => `littlePet${draw(visit)}`);
     const { rewards } = grant(visit, sumRewards(keys.map((key) => ({ [key]: 1 }))));
     pets.followers.draws += keys.length;
-    visit.did("grow");
     const rewardList = keys.map((key) => ({ data: { costType: key } }));
     return { ...paid, ...rosterFields(visit), ...littlePetData(pets), ...shopRecord(pets), rewards, rewardList };
   },

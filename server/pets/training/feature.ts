@@ -5,7 +5,8 @@ import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
 import { finalAttributes, finalScore, gradeOf, isAtLeast, nextGradeOf } from "../attributes.ts";
-import { adultRecord, canTrain, peersOf } from "../records.ts";
+import { petDots } from "../dots.ts";
+import { adultRecord, canTrain, peersOf, trainingPrice } from "../records.ts";
 import { bestFirst } from "../roster.ts";
 import type { Pet } from "../state.ts";
 import { training as rules } from "../tables/pets.ts";
@@ -75,6 +76,8 @@ function step(visit: Visit, pet: Pet, from: string | undefined) {
   const { quality, plus } = gradeOf(pet);
   if (from !== undefined && from !== `${quality}${plus}`) throw new Refusal("price_changed");
   const result = train(visit, pet);
+  // Its shop earns more by now too.
+  visit.did("grow");
   const { trainList, ...rest } = lists(visit);
   const mapOf = (list: PetTrainEntry[]) => Object.fromEntries(list.map((entry) => [entry.id, entry]));
   return { ...result, ...rest, trainListMap: mapOf(trainList), advancedListMap: mapOf(rest.advancedList) };
@@ -105,6 +108,15 @@ export const petTraining = {
   },
 
   petDots: { [PetDot.training]: trainingDot },
+
+  /** Lights the dot when a reward brings what a pet's training lacked. */
+  deed: (visit, deed, count) => {
+    if (!deed.startsWith("gain:pet")) return;
+    const key = deed.slice("gain:".length);
+    const before = (visit.player.bag[key] ?? 0) - count;
+    const isMet = (pet: Pet) => (trainingPrice(pet)[key] ?? 0) > before && canTrain(visit, pet);
+    if ([...candidates(visit, "SSR"), ...candidates(visit, "UR")].some(isMet)) visit.push("pet:dot", petDots(visit));
+  },
 
   handlers,
 } satisfies Feature;

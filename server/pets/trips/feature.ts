@@ -1,6 +1,6 @@
 import type { Rewards } from "#core/data/wire.ts";
 import { PetDot, type PetOuting, type PetOutingConfig } from "#pets/wire.ts";
-import { secondsTo, tickTolerance } from "../../core/clock.ts";
+import { minute, secondsTo, tickTolerance } from "../../core/clock.ts";
 import type { Feature, Handlers } from "../../core/feature.ts";
 import { sumOf } from "../../core/numbers.ts";
 import { byId, ids, oneOf } from "../../core/params.ts";
@@ -138,5 +138,13 @@ const handlers = {
 export const petTrips = {
   player: { petTrips: () => ({}) },
   petDots: { [PetDot.trips]: tripDot },
+
+  deed: (visit, deed, minutes) => {
+    if (deed !== "playMinute") return;
+    // They are rounded.
+    const before = visit.asOf(visit.now - (minutes + 1) * minute);
+    if (tripDot(visit) > tripDot(before)) visit.push("pet:dot", petDots(visit));
+  },
+
   handlers,
 } satisfies Feature;

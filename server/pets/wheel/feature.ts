@@ -86,5 +86,9 @@ export const petWheel = {
     [PetDot.wheelInvites]: inviteDot,
   },
 
+  deed: (visit, deed, count) => {
+    if (deed === "gain:petCoin" && visit.player.bag.petCoin === count) visit.push("pet:dot", petDots(visit));
+  },
+
   handlers,
 } satisfies Feature;

@@ -82,6 +82,7 @@ const delivery = (visit: Visit, rewards: Rewards) => ({ ...grant(visit, rewards)
 /** A first card also unlocks an avatar frame. */
 function deliverCard(visit: Visit, rewards: Rewards) {
   const reply = delivery(visit, rewards);
+  visit.did("vip");
   if (avatarFrameDot(visit)) visit.push("avatarFrame:dot", "");
   return reply;
 }

@@ -1,5 +1,7 @@
 import { Dialog, Empty, Field, Ground, Name, type PlayerHeadInfo } from "#core/kit/index.ts";
 import { listRow } from "#core/kit/panels/listRow.tsx";
+import { HttpServer } from "#core/net/HttpServer.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import type { TextKey } from "#core/tables/TextKey.ts";
 import { BaseList } from "#core/view/BaseList.tsx";
 import { BaseView } from "#core/view/BaseView.ts";
@@ -11,10 +13,14 @@ const rowSize: [number, number] = [540, 240];
 /** A dialog that lists fights. */
 export abstract class FightLog<Name extends LogName, Entry> extends BaseView<Name> {
   protected abstract readonly title: TextKey;
+  protected abstract readonly path: LogPath;
   private field!: Node;
   private list?: BaseList<Entry>;
 
   protected abstract row(entry: Entry): Node;
+
+  // A phase has ended, and fights with it. The reply is drawn like any other to this request.
+  override readonly handlers = { [EventConst.PetPeakDataSync]: () => HttpServer._ins.getReq(this.path, {}) };
 
   override render() {
     return (
@@ -49,6 +55,7 @@ export abstract class FightLog<Name extends LogName, Entry> extends BaseView<Nam
 }
 
 type LogName = "PetPeakMyMatchView" | "PetPeakGuessLogView";
+type LogPath = "/pet-peak/show-fight-history" | "/pet-peak/show-guess-history";
 
 interface RowProps {
   round: { levelName: string; level: number };

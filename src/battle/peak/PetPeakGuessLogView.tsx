@@ -33,5 +33,6 @@ function PetPeakGuessLogItem(bet: PetPeakGuessRecord) {
 /** The player's bets, and what each has brought. */
 export class PetPeakGuessLogView extends FightLog<"PetPeakGuessLogView", PetPeakGuessRecord> {
   protected readonly title = "ui_pets478";
+  protected readonly path = "/pet-peak/show-guess-history";
   protected row = PetPeakGuessLogItem;
 }

@@ -33,5 +33,6 @@ function PetPeakMyMatchItem(fight: PetPeakMatchRecord) {
 /** The player's own fights of the tournament. */
 export class PetPeakMyMatchView extends FightLog<"PetPeakMyMatchView", PetPeakMatchRecord> {
   protected readonly title = "ui_pets503";
+  protected readonly path = "/pet-peak/show-fight-history";
   protected row = PetPeakMyMatchItem;
 }

@@ -1,7 +1,9 @@
 import { Dialog, TextButton } from "#core/kit/index.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
+import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseView } from "#core/view/BaseView.ts";
+import { UIView } from "#core/view/UIView.tsx";
 import { Node, Sprite } from "#engine";
 import { PetPeakShowHistory, peakImages, petPeak } from "./PetPeakProxy.ts";
 import { BetOutcome, Contender } from "./pieces.tsx";
@@ -45,6 +47,8 @@ export class PetPeakResultView extends BaseView<"PetPeakResultView"> {
 
   private replay() {
     const { fightId, win } = this.data;
+    // It may lie over the playback of another fight.
+    for (const view of [ViewType.PetSmashBattleEndView, ViewType.PetSmashBattleView]) UIView._ins.destroyView(view);
     this.close();
     PetPeakShowHistory(fightId, win);
   }

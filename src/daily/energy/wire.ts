@@ -16,4 +16,9 @@ declare module "#core/net/wire.ts" {
       reply: { dailyEnergyDot: Flag; exploreDice?: ExploreEntry };
     };
   }
+
+  interface Pushes {
+    /** The hours of free energy have begun. */
+    "dailyEnergy:dot": "";
+  }
 }

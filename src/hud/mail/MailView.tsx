@@ -58,7 +58,8 @@ export class MailView extends BaseView<"MailView"> {
 
   override draw() {
     this.list.replaceAll(this.data.list);
-    LoginData.mailDot = this.data.mailDot;
+    // Not what it was at the opening: the list may be that of a deletion.
+    LoginData.mailDot = Number(this.data.list.some(({ got }) => !got));
     EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
   }
 

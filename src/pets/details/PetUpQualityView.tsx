@@ -48,6 +48,8 @@ export class PetUpQualityView extends BaseView<"PetUpQualityView"> {
   private condition!: Node;
   private action!: Label;
 
+  override readonly handlers = { [EventConst.RefreshPetProp]: this.draw };
+
   override render() {
     return (
       <Dialog title="ui_pets405" spacing={16} onClose={() => this.close()}>

@@ -1,4 +1,5 @@
-import { Caption, colours, Dot, Fit, Line, PetTile } from "#core/kit/index.ts";
+import { Caption, colours, Dot, Fit, Follow, Line, PetTile } from "#core/kit/index.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { openView } from "#core/view/openView.ts";
@@ -38,8 +39,9 @@ export class PetNewItem extends BaseItem<RosterEntry> {
         <Line ref={(label) => (this.limitLabel = label)} name="Limit" {...limitText} y={-44} />
       </Node>
     );
+    const followFood = use(Follow, { events: [EventConst.RefreshPetProp], run: () => this.showArrow() });
     this.details = (
-      <Node name="Details">
+      <Node name="Details" components={[followFood]}>
         <Sprite src="image/comPet/card/plate" size={[172, 36]} y={-84} />
         <Caption
           ref={(label) => (this.nameLabel = label)}
@@ -96,11 +98,15 @@ export class PetNewItem extends BaseItem<RosterEntry> {
   private showPet(adult: ListedPet) {
     this.nameLabel.string = adult.name;
     this.level.string = `lv.${adult.lvls[0]}`;
-    this.arrow.active = canLevelUp(adult);
+    this.showArrow();
     this.sellLock.active = adult.lock > 0;
     this.dot.count = adult.dot > 0;
     this.pairing.data = adult;
     PetNewCtl.setNewNature(this.natureIcon, this.natureLabel, adult.nature);
+  }
+
+  private showArrow() {
+    if (this.data && isPet(this.data)) this.arrow.active = canLevelUp(this.data);
   }
 
   private onTap() {

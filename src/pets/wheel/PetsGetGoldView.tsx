@@ -23,8 +23,7 @@ import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { type Node, Sprite } from "#engine";
 import { ShareManager } from "#platform/sharing/ShareManager.ts";
-import { pet, takePetDots } from "../model/PetsProxy.ts";
-import { PetDot } from "../wire.ts";
+import { takePetDots } from "../model/PetsProxy.ts";
 import type { PetRollInvites } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -64,7 +63,7 @@ export class PetsGetGoldView extends BaseView<"PetsGetGoldView"> {
             text="ui_main42"
             colour="orange"
             isSmall
-            dot={pet.Data.petDot[PetDot.trips]}
+            dot="petTrips"
             onClick={() => openView(ViewType.PetsEgressView)}
           />
         }

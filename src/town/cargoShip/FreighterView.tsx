@@ -53,6 +53,12 @@ export class FreighterView extends BaseView {
     );
   }
 
+  /** The player's prestige may have opened more of the hold since the ship came. */
+  override async onOpen() {
+    await this.until(DataProxy.syncCargo());
+    this.draw();
+  }
+
   override draw() {
     const { cargoShip } = islandData;
     if (cargoShip.list.length) this.wares = [...cargoShip.list];

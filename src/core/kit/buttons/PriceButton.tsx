@@ -2,7 +2,6 @@ import { Button, type Label, Node, Sprite, use } from "#engine";
 import { colours } from "../../utils/colours.ts";
 import { BaseItem } from "../../view/BaseItem.ts";
 import { Fit } from "../panels/Fit.ts";
-import { Follow } from "../panels/Follow.ts";
 import { CommonCostItem } from "../values/CommonCostItem.tsx";
 import { Caption } from "../values/labels.tsx";
 import { type ButtonColour, buttonEdges } from "./TextButton.tsx";
@@ -32,7 +31,7 @@ export class PriceButton extends BaseItem<Price> {
         ref={(sprite) => (this.ground = sprite)}
         src="image/kit/btn_green"
         size={[180, 84]}
-        components={[use(Button, { onClick: click }), use(Follow, { run: () => this.data && this.onData() })]}
+        components={[use(Button, { onClick: click })]}
       >
         <Node y={5}>
           <CommonCostItem ref={(price) => (this.price = price)} components={[use(Fit, { width: 146 })]} />

@@ -1,9 +1,10 @@
-import { Label, Layout, Sprite } from "#engine";
+import { Label, Layout, Sprite, use } from "#engine";
 import { getCoinsCnt, getCostImage } from "../../data/queries.ts";
 import { colours } from "../../utils/colours.ts";
 import { formatNum } from "../../utils/numbers.ts";
 import { getRewardObj } from "../../utils/rewards.ts";
 import { BaseItem } from "../../view/BaseItem.ts";
+import { Follow } from "../panels/Follow.ts";
 
 /** A price with its currency: white when the player can pay it, red when not. */
 export class CommonCostItem extends BaseItem<{ type: string; val: number }> {
@@ -14,7 +15,13 @@ export class CommonCostItem extends BaseItem<{ type: string; val: number }> {
 
   override render() {
     return (
-      <Layout type="row" spacing={6} align="center" height={48}>
+      <Layout
+        type="row"
+        spacing={6}
+        align="center"
+        height={48}
+        components={[use(Follow, { run: () => this.data && this.onData() })]}
+      >
         <Sprite ref={(icon) => (this.icon = icon)} fit={[48, 48]} />
         <Label ref={(label) => (this.amount = label)} font="Title" fontSize={34} />
       </Layout>

@@ -1,4 +1,4 @@
-import { type ButtonColour, buttonEdges, Caption, CommonCostItem, Fit, Follow, type Price } from "#core/kit/index.ts";
+import { type ButtonColour, buttonEdges, Caption, CommonCostItem, Fit, type Price } from "#core/kit/index.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { Button, type Label, Layout, Sprite, use } from "#engine";
 
@@ -24,7 +24,7 @@ export class UpgradeButton extends BaseItem<Upgrade> {
         ref={(sprite) => (this.ground = sprite)}
         src="image/kit/btn_green"
         size={[190, 104]}
-        components={[this.button, use(Follow, { run: () => this.data && this.onData() })]}
+        components={[this.button]}
       >
         <Layout type="column" align="center" spacing={-6} width={170} y={5}>
           <Caption ref={(label) => (this.words = label)} maxWidth={150} />
