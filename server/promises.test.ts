@@ -64,7 +64,7 @@ const figures: Record<string, number[]> = {
   park83: [mostTickets],
   park109: [mostTickets],
   guide_steal1: [safes.keys + 1],
-  guide_steal2: [safes.keys],
+  guide_steal2: [safes.keys - 1],
   ui_dice82: [safes.keys],
   guide_lottery2: [first.luckNum, first.luckNum],
   guide_lottery3: [first.luckNum, first.diamond],

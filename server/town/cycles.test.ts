@@ -119,11 +119,16 @@ it("shows the town by day at the first visit of a day, and goes on from there", 
     const { begin, end, now } = world.ask("/player/re-enter").dayNight;
     return now < begin || now > end;
   };
+  const offersToSkipIt = () =>
+    Array.from({ length: 30 }, () => {
+      world.game.runDuty(1001, "offer");
+      return world.visit(({ player }) => player.town.offer?.type);
+    }).includes("passNight");
   isNight();
   world.passMinutes(40);
-  expect(isNight()).toBe(true);
+  expect([isNight(), offersToSkipIt()]).toEqual([true, true]);
   world.passHours(24);
-  expect(isNight()).toBe(false);
+  expect([offersToSkipIt(), isNight()]).toEqual([false, false]);
   world.passMinutes(40);
   expect(isNight()).toBe(true);
 });

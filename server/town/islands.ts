@@ -8,6 +8,7 @@ import { Refusal } from "../core/refusal.ts";
 import type { TextKey } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
 import { totalScore } from "../pets/attributes.ts";
+import { lifeCardFactor } from "../shop/privileges/perks.ts";
 import { buffRecords, goodsRecord } from "./boosts.ts";
 import { shipRecord } from "./cargoShip/feature.ts";
 import { facilityRecords, publicRewards } from "./facilities.ts";
@@ -33,7 +34,7 @@ function offlineInfo(visit: Visit) {
     attack: attack + sumBy(closed, ({ gold }) => gold),
     burnt: closed,
     gold: Math.floor(gold),
-    extraGold: Math.floor(gold * awayExtra),
+    extraGold: Math.floor(gold * awayExtra) * lifeCardFactor(visit.player),
     time: seconds ? Math.floor(absence) : 0,
     maxTime: longestAwaySeconds(town),
   };

@@ -185,6 +185,22 @@ it("takes what raids cost during an absence off the offline income", () => {
   expect([ad > 0, gold + ad]).toEqual([true, 60 * speed]);
 });
 
+it("counts what a raid has taken of the offline income towards its repair", () => {
+  openShops(2);
+  test.passMinutes(60);
+  const raid = () => visit((one) => spoil(one, allTownspeople(one)[0]!, "rubbish"))!;
+  const { lost, fixGold } = raid();
+  expect([lost > 0, fixGold]).toEqual([true, 0]);
+  visit(({ player }) => (player.town.away.gold = 10));
+  expect(raid()).toMatchObject({ lost: 10, fixGold: lost - 10 });
+  const gold = bag().gold!;
+  const heaps = ask("/island/show", { islandId: 1 }).islandBuilds.flatMap(({ id, rubbishes }) =>
+    rubbishes.map((heap) => ({ attackBuildId: id, rubbishId: heap.id, price: heap.fixGold })),
+  );
+  for (const heap of heaps) ask("/island/fix-island", { islandId: 1, attackType: 3, ...heap });
+  expect([heaps.length, bag().gold]).toEqual([2, gold - lost + 10]);
+});
+
 it("shows what a burning shop has missed during an absence, and which fire it was", () => {
   openShops(2);
   const { speed = 0 } = ask("/island/show-speed");
@@ -225,6 +241,15 @@ it("fills the tills while the player is online, and the offline income while the
   expect([all.rewards.gold, all.goldMap[0]?.gold, all.gotAllBuildCool]).toEqual([before, before, 600]);
   expect(tills()).toBe(0);
   expect(() => ask("/island/got-all-build-gold")).toThrow("tips47");
+});
+
+it.each([0, -1])("names what the better claim of the offline income brings, with a VIP card until %i", (vipUntil) => {
+  openShops(2);
+  visit(({ player }) => (player.vipUntil = vipUntil));
+  test.passMinutes(60);
+  const { gold, extraGold } = visit(wholeState).island.offlineInfo;
+  const before = bag().gold!;
+  expect(ask("/player/got-offline-reward", { rewardType: 1 }).gold).toBe(before + gold + extraGold);
 });
 
 it("doubles the whole income as long as the advert buff lasts, and explains it", () => {

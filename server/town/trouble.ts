@@ -50,8 +50,9 @@ export const canSpoil = (town: Town, ...kinds: Mischief[]) =>
   kinds.some((kind) => targets(workingIsland(town), kind).length > 0);
 
 /**
- * Damages the owner's working island and notifies the owner. Returns the building, the cost of its repair, and what it
- * has taken of the offline income; null when there was nothing left to damage. The notice requests its details by `msgId`.
+ * Damages the owner's working island and notifies the owner. Returns the building, what its repair still costs, and what
+ * the raid has taken of the offline income, which counts towards the repair; null when there was nothing left to damage.
+ * The notice requests its details by `msgId`.
  * What was set on fire so long ago that it is over by now burns no more.
  */
 export function spoil(owner: Visit, culprit: Head, kind: Mischief, msgId = 0, at = owner.now) {
@@ -63,9 +64,10 @@ export function spoil(owner: Visit, culprit: Head, kind: Mischief, msgId = 0, at
   if (!found.length) return null;
   const target = random.pick(found);
   const by = headOf(culprit);
-  const fixGold = loweredBy(player, "cheaperRepairs", Math.max(cleanUp.gold, speedOf(town, now) * cleanUp.minutes));
-  const lost = Math.min(Math.floor(town.away.gold), fixGold);
+  const cost = loweredBy(player, "cheaperRepairs", Math.max(cleanUp.gold, speedOf(town, now) * cleanUp.minutes));
+  const lost = Math.min(Math.floor(town.away.gold), cost);
   town.away.gold -= lost;
+  const fixGold = cost - lost;
   const place = { islandId: island.id, buildId: target.id };
   const hit = { ...place, fixGold, lost, isOver: false };
   if (kind === "ad") {

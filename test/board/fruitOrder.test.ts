@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import { FruitBoxStatus, FruitUnlockStatus } from "#board/fruit/wire.ts";
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
+import { services } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
@@ -98,4 +99,19 @@ it("shows what the server has done when its replies are lost", async () => {
   await game.tap("CommonConfirmView/BtnConfirm");
   await game.until(() => game.find("AirportNode/BtnOpen"), 30);
   expect(LoginData.diamond).toBe(diamond + 10 - 120);
+});
+
+it("lets announcements come again when the guide's packing fails and the player leaves", async () => {
+  await openOrder(game);
+  await game.tap("FruitOrderView/BtnGotReward");
+  await game.closeRewards();
+  await game.play(2);
+  services.setGuideStep?.(GuideEventType.GuideFruitOrder, 3);
+  await game.tap(game.findAll("FruitOrderView/Btn")[0]!);
+  game.failNext("/fruit/fill", "refused");
+  await followGuide(game, GuideEventType.GuideFruitOrder, { until: 4 });
+  await game.play(3);
+  expect(Global.isUnlockWait).toBe(true);
+  await game.tap("FruitOrderView/BtnClose");
+  expect(Global.isUnlockWait).toBe(false);
 });

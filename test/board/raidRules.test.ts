@@ -4,6 +4,7 @@ import { ChatType } from "#social/chat/wireKinds.ts";
 import { damage } from "../../server/board/raids/harm.ts";
 import { attackKinds } from "../../server/board/raids/tables.ts";
 import { attackTargets } from "../../server/board/raids/targets.ts";
+import { robSafes } from "../../server/board/safes/feature.ts";
 import { allTownspeople, personOf } from "../../server/core/directory.ts";
 import { Refusal } from "../../server/core/refusal.ts";
 import { isTownsperson } from "../../server/core/townspeople.ts";
@@ -65,6 +66,9 @@ it("lets hostility fall by a point a day, and a warrant run for one", () => {
   visit(({ player }) => (player.bag.wantedCard = 2));
   expect(() => ask("/attack/wanted", { fid })).toThrow(Refusal);
   visit((victim) => damage({ victim, culprit: personOf(victim.of(1002)!) }, "rubbish"));
+  const shops = visit(({ player }) => player.town.islands[0]!.shops.splice(1), 1002);
+  expect(() => ask("/attack/wanted", { fid })).toThrow("raid_beginner");
+  visit(({ player }) => player.town.islands[0]!.shops.push(...shops), 1002);
   ask("/attack/wanted", { fid });
   expect(() => ask("/attack/wanted", { fid })).toThrow(Refusal);
   offer("attackList");
@@ -164,6 +168,19 @@ it("pays the first three safes by the bet, and nothing to a caught thief", () =>
     outcomes.add(success);
   }
   expect(outcomes.size).toBe(2);
+});
+
+it("tells a player whose tills were empty of a robbery without an amount", () => {
+  const news = () => game.ask("/msg/show", {}, 1002).list.map(({ content }) => content);
+  for (const till of [0, 1e6]) {
+    game.visit((visit) => {
+      visit.player.raids.hasRobbed = false;
+      visit.player.raids.nextVictim = { uid: 1002, headImg: "1" };
+      for (const shop of visit.of(1002)!.player.town.islands[0]!.shops) shop.till = till;
+      robSafes(visit);
+    });
+  }
+  expect(news()).toEqual(expect.arrayContaining(["raid_emptySafe", "ui_msg9"]));
 });
 
 it("gives sender and receiver of a red bag the same reward, once", () => {

@@ -199,6 +199,8 @@ it("guides the first robbery, and counts up what the server has paid", async () 
   };
   await followGuide(game, GuideStealEvent, { until: 3, at: { 1: opens, 2: reads } });
   for (const safe of ["box4", "box1", "box3"]) await game.tap(`StealView/${safe}`);
+  // A finger that has come down before the way out shows leaves nothing.
+  await game.hold("StealView/resultPanel", 7);
   await game.see("StealView/btnClose");
   const paid = QipanInfoData.stealInfo?.success ? formatNumExp(LoginData.gold - gold) : "";
   expect([game.findAll("StealView/boxLabel").length, game.text("stealGoldLabel")]).toEqual([3, paid]);

@@ -1,5 +1,6 @@
 import { afterAll, expect, it } from "vitest";
 import { services } from "#core/plugins.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType, GuideFirstStep as Step } from "#core/tables/GuideEventType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { followGuide } from "../driver/guides.ts";
@@ -22,8 +23,12 @@ it("brings a new player through the first guide although every request fails onc
   await game.start("1001", "new");
   await game.tap("NewGuideAnimationView/BtnSkip");
   await followUntil(Step.Invest);
-  await game.tap("SelectRoleView/BtnRandom");
-  for (let tries = 0; tries < 2; tries++) await game.tap("SelectRoleView/BtnSure");
+  for (let tries = 0; tries < 2; tries++) {
+    await game.tap("SelectRoleView/BtnRandom");
+    await game.tap("SelectRoleView/BtnSure");
+  }
+  const { name, stat } = LoginData;
+  game.onServer(({ player }) => expect(player.account).toMatchObject({ name, renames: stat.rename }));
 
   // The reward is paid although its answer is lost, and the contract offers the second one.
   await followUntil(Step.Build);

@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from "vitest";
+import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
@@ -122,8 +123,12 @@ it("moves a gold pet after a confirmation, also when the first try fails and the
   await game.goto("upgrade1_2");
   await game.tapInTurn("BuildLevelUpView/addPetNode");
   expect(game.findAll("GoldPetsSelectView/GoldPetSelectItem")).toHaveLength(pet.Data.adultList.length);
-  await game.scrollTo(game.find("GoldPetsSelectView/eChangeBtn")!);
-  await game.tapInTurn("GoldPetsSelectView/eChangeBtn");
+  await game.tap("GoldPetsSelectView/BtnClose");
+  // Without a free pet the guide points at this one, and is over when the question comes.
+  pet.Data.adultList = pet.Data.adultList.filter(({ id }) => id === petId);
+  services.setGuideStep?.(GuideEventType.GuideTask_AddGoldPet, 1);
+  await game.tapInTurn("BuildLevelUpView/addPetNode");
+  await followGuide(game, GuideEventType.GuideTask_AddGoldPet, { until: 3 });
   game.failNext("/island/set-gold-pet", "refused", "lost");
   await game.tapInTurn("GoldPetsChangeView/BtnConfirm");
   await game.tapInTurn("GoldPetsChangeView/BtnConfirm");

@@ -8,6 +8,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { Sprite } from "#engine";
+import { forgetFound } from "#town/lostItem/quest.ts";
 import { islandData } from "#town/model/IslandProxy.ts";
 import { satisfaction } from "../../server/town/satisfaction/feature.ts";
 import { currentIsland } from "../../server/town/visit.ts";
@@ -125,9 +126,13 @@ it("opens the advert service after the day's videos", async () => {
   await game.tap("AdServerView/BtnMoreAd");
   await game.see("AdServerMoreAdView");
   const home = game.findAll("AdServerMoreAdView/Progress").find((bar) => game.text(bar) === "2/5");
+  // On a slow device the main screen is late.
+  const { frame } = game;
+  game.frame = 0.15;
   await game.tap(game.find("BtnGo", home!.parent!.parent!)!);
   await gone("AdServerView");
   await game.see("videoItem/FingerItem");
+  game.frame = frame;
 
   game.onServer((visit) => visit.did("video", 8));
   await game.until(() => LoginData.ultimateServiceDot);
@@ -176,6 +181,8 @@ it("shows the satisfaction, and the special visitor coming", async () => {
       satisfaction.duties.specialVisitor.run(visit);
     });
     await game.until(() => game.text("SatisfactionView/State") === state);
+    const isMarked = / 已到达/.test(game.text("SatisfactionView"));
+    expect(isMarked).toBe(state.includes("已到达"));
   }
   await game.tap("SatisfactionView/BtnClose");
 });
@@ -269,6 +276,8 @@ it("searches again after a video, and keeps the found thing's reward over a rest
   game.onServer(({ player, now }) => (player.lostItems.current!.endsAt = now));
   const { gold } = LoginData;
   const reward = islandData.lostItem.rewards.gold!;
+  // As on another device.
+  forgetFound();
   game = await game.restart();
   await game.tap("eventsLookingGate");
   await game.tap("EventsLooking/BtnMain");

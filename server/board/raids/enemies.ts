@@ -7,11 +7,13 @@ import type { Handlers } from "../../core/feature.ts";
 import { sendNews } from "../../core/news.ts";
 import { whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { isTownsperson } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge } from "../../core/wallet.ts";
 import { guildOf } from "../../guild/guilds.ts";
 import { postToGuild } from "../../social/chat/guild.ts";
 import { otherPlayer } from "../../social/otherPlayer.ts";
+import { isBeginner } from "../../town/visit.ts";
 import type { Enemy, Warrant } from "./state.ts";
 import { hostility, warrant } from "./tables.ts";
 
@@ -84,6 +86,8 @@ export const enemyHandlers = {
     const target = other.player.uid;
     if (!findEnemy(visit, target)) throw new Refusal("raid_noEnemy");
     if (warrantOn(visit, target)) throw new Refusal("raid_wantedAlready");
+    // No list of victims has them, so nobody could carry it out.
+    if (!isTownsperson(target) && isBeginner(other.player.town)) throw new Refusal("raid_beginner");
     const paid = charge(visit, { wantedCard: 1 });
     const from = personOf(visit);
     const by = { uid: from.uid, name: from.name };

@@ -42,7 +42,7 @@ export function damage(attempt: Attempt, kind: Exclude<Mischief, "ad">) {
   const enemy = addHostility(victim, culprit.uid, hostility.attack);
   enemy.hurtMeCnt++;
   enemy.attackCnt++;
-  enemy.attackGold += hit.fixGold;
+  enemy.attackGold += hit.lost + hit.fixGold;
   if (kind === "fire") {
     const key = shopName(victim, hit);
     enemy.lastHurt = { type: "fire", params: [culprit.name, key] };

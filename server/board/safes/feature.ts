@@ -66,9 +66,10 @@ export function robSafes(visit: Visit): Landing {
   if (success) {
     const lost = robTills(victim, gold * player.board.bet);
     enemy.hurtMeCnt++;
-    enemy.lastHurt = { type: "steal", params: [from.name, lost] };
+    if (lost) enemy.lastHurt = { type: "steal", params: [from.name, lost] };
     countHarm(visit, victim.player.uid);
-    sendNews(victim, { from, content: "ui_msg9", params: [lost], harm: "steal", loss: lost });
+    const content = lost ? "ui_msg9" : "raid_emptySafe";
+    sendNews(victim, { from, content, params: [lost], harm: "steal", loss: lost });
   } else sendNews(victim, { from, content: "ui_msg8" });
   visit.did("steal");
   const { headImg, nowAvatarFrame } = personOf(victim);

@@ -2,6 +2,7 @@ import type { VideoOffer } from "#core/data/wire.ts";
 import { earn } from "../../core/earn.ts";
 import type { Feature } from "../../core/feature.ts";
 import { Refusal } from "../../core/refusal.ts";
+import { leftToday } from "../../core/today.ts";
 import type { Visit } from "../../core/visit.ts";
 import { boostsOf, startBuff } from "../boosts.ts";
 import { visitorInfo } from "../harbour.ts";
@@ -38,7 +39,9 @@ function makeOffer(visit: Visit) {
   if (openShops(town).length < (town.offersTaken ? 1 : firstOfferShops)) return;
   // Another kind than the last: who missed the push would take an equal record for the offer already seen.
   const others = offers.filter(({ type }) => type !== town.offer?.type);
-  const fitting = others.filter(({ type }) => type !== "passNight" || isNight(visit));
+  // A day's first visit begins with a sunrise.
+  const isDark = isNight(visit) && !leftToday(visit, "sunrise", 1);
+  const fitting = others.filter(({ type }) => type !== "passNight" || isDark);
   const { type, goldMinutes } = visit.random.pickBy(fitting, ({ weight }) => weight);
   town.formerOffer = town.offer;
   town.offer = { type, gold: Math.round(lastingSpeed(town) * goldMinutes) };

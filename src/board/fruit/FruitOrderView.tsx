@@ -14,6 +14,7 @@ import { QipanInfoData } from "../model/DiceProxy.ts";
 import { ConveyorBelt } from "./ConveyorBelt.tsx";
 import { FruitBoxItem } from "./FruitBoxItem.tsx";
 import { FruitCounters } from "./FruitCounters.tsx";
+import { allowUnlockPopUps } from "./unlockFruitOrder.ts";
 import { type FruitBox, FruitBoxStatus } from "./wire.ts";
 
 declare module "#core/feature.ts" {
@@ -110,6 +111,8 @@ export class FruitOrderView extends BaseView {
     // The dice board has a bar of its own.
     if (!isOnBoard()) EventCenter.dispatchEvent(EventConst.MenuTopActive, true);
     EventCenter.dispatchEvent(EventConst.RefreshAirportTip);
+    // The guide holds them back until the plane returns. When its packing has failed, none has left.
+    if (!services.isGuideEnd?.(guide) && !QipanInfoData.fruit.backRemain) allowUnlockPopUps();
     for (const item of [...this.boxItems, ...this.rewardItems]) item.reset();
   }
 

@@ -29,9 +29,12 @@ export class StealResult extends Component {
   );
 
   override render() {
+    // A finger that came down before the button was there did not mean to leave.
+    let isMeant = false;
+    const begin = () => (isMeant = this.btnClose.active);
     return (
       <Node margins={fill} touch={{}}>
-        <Ground src="image/kit/deep_mask" touch={{ end: () => press(this.btnClose) }} />
+        <Ground src="image/kit/deep_mask" touch={{ start: begin, end: () => isMeant && press(this.btnClose) }} />
         <Sprite src="image/kit/halo" size={[1500, 1500]} />
         {this.rays}
         <Skeleton name="spineResult" ref={(spine) => (this.spine = spine)} src="spine/dice/stealResult" y={140} />

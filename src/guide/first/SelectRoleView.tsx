@@ -3,6 +3,7 @@ import { submit } from "#core/flows/claim.ts";
 import { Gender, GenderChoice } from "#core/kit/buttons/GenderChoice.tsx";
 import { Dialog, Input, SectionTitle, TextButton } from "#core/kit/index.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import type { Reply } from "#core/net/wire.ts";
 import { Global } from "#core/state/Global.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -93,13 +94,14 @@ export class SelectRoleView extends BaseView {
 
   private onClickBtnSure() {
     const choice = { name: this.NameEditBox.string, gender: this.choice.gender };
-    const onReply = ({ headImg = LoginData.headImg }) => {
+    const onReply = ({ headImg = LoginData.headImg, statRename }: Reply<"/player/set-name">) => {
       Object.assign(LoginData, choice, { headImg });
-      LoginData.stat.rename++;
+      LoginData.stat.rename = statRename;
       EventCenter.dispatchEvent(EventConst.RefreshRoleGender, true);
       EventCenter.dispatchEvent(EventConst.onChangeHead);
       this.close();
     };
-    submit(ServerMsg.player_set_name, { ...choice, headImg: LoginData.headImg }, { onReply });
+    // With a price the name also counts when an earlier confirmation has got through, and only its reply was lost.
+    submit(ServerMsg.player_set_name, { ...choice, headImg: LoginData.headImg, price: 0 }, { onReply });
   }
 }

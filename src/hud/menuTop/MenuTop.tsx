@@ -243,9 +243,12 @@ export class MenuTop extends BaseView {
   }
 
   showSky() {
-    const icon = DataProxy.isDay() ? "menu_icon1" : "icon_night";
+    const isDay = DataProxy.isDay();
+    const icon = isDay ? "menu_icon1" : "icon_night";
     this.weatherIcon.src = `image/main/${icon}`;
     this.weatherBgIcon.src = `image/main/${icon}_bg`;
+    // Only the moon has something to say.
+    this.weatherBgIcon.node.getComponent(Button)!.enabled = !isDay;
   }
 
   // --- Taps ---

@@ -105,6 +105,7 @@ export class GoldPetsSelectView extends BaseView<"GoldPetsSelectView"> {
   }
 
   private askToMove(petId: number) {
+    services.nextGuide?.(guide, GoldGuideStep.placed);
     openView(ViewType.GoldPetsChangeView, { buildData: this.data, petId });
     this.hide();
   }

@@ -153,6 +153,15 @@ it("zooms in on a building, and restores the previous view", () => {
   expect(map.scale).toBeCloseTo(1.8);
   expect(shop.toWorld().x).toBeCloseTo(375);
   expect(shop.toWorld().y).toBeCloseTo(967);
+
+  // The panel makes room for the work on the building, and comes back.
+  EventCenter.dispatchEvent(EventConst.IslandHideBuildCreateView);
+  EventCenter.dispatchEvent(EventConst.IslandFocusBuild, shop.toWorld());
+  play(1);
+  expect(shop.toWorld().y).toBeCloseTo(667);
+  look();
+  play(1);
+  expect(shop.toWorld().y).toBeCloseTo(967);
   leave();
   play(0.1);
   leave();

@@ -37,7 +37,7 @@ export class IslandScale extends MapScale {
   private scaleBeforeOpenLevelUp: number | null = null;
   /** A panel is open from saving the scale until it ends the close-up. */
   private hasPanel = false;
-  /** While a panel covers the lower part of the screen, every focus keeps this offset. */
+  /** While a panel covers the lower part of the screen, every focus keeps this offset. It is set anew on its return. */
   private focusOffset: Vec2 = { x: 0, y: 0 };
   private arrival: Tween<object> | null = null;
   /** The scale at which the arrival ends. */
@@ -50,6 +50,9 @@ export class IslandScale extends MapScale {
     [EventConst.OpenLevelUpFocusAction]: this.openLevelUpFocusAction,
     [EventConst.SaveIslandScale]: this.saveIslandScale,
     [EventConst.CloseLevelUpFocusAction]: this.closeLevelUpFocusAction,
+    // The panel makes room for an animation on the island.
+    [EventConst.IslandHideBuildCreateView]: this.forgetOffset,
+    [EventConst.IslandCloseTrashView]: this.forgetOffset,
   };
 
   override onLoad() {
@@ -127,11 +130,15 @@ export class IslandScale extends MapScale {
       .start() as Tween<object>;
   }
 
+  private forgetOffset() {
+    this.focusOffset = { x: 0, y: 0 };
+  }
+
   /** May be called several times for one view. */
   private closeLevelUpFocusAction() {
     const { map, scaleBeforeOpenLevelUp: scale } = this;
     this.hasPanel = false;
-    this.focusOffset = { x: 0, y: 0 };
+    this.forgetOffset();
     this.closeUp?.stop();
     if (scale === null || Math.abs(map.scale - scale) < 0.01 || this.wayBack?.isRunning) return;
     this.wayBack = this.zoomTo(stage.centre, scale, 0.3, "sineIn").start();

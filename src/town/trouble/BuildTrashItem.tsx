@@ -120,10 +120,11 @@ function repair({ buildId, status, fixGold }: { buildId: number; status: number;
   submit(ServerMsg.island_fix_island, fixParams(status, buildId, fixGold), {
     onReply: (reply) => {
       refreshIslandData(reply);
-      const node = ComponentManager._ins.IslandComponent?.nodeMaps.get(nodeOf(buildId));
-      if (node) EventCenter.dispatchEvent(EventConst.IslandFocusBuild, node.toWorld());
       const building = findBuilding(buildId);
       work(EventConst.RefreshBuildingStatus, building && { ...building, isFix: true, isNeedAct: true });
+      // After the list has made room.
+      const node = ComponentManager._ins.IslandComponent?.nodeMaps.get(nodeOf(buildId));
+      if (node) EventCenter.dispatchEvent(EventConst.IslandFocusBuild, node.toWorld());
     },
   });
 }
