@@ -18,6 +18,7 @@ import { firstRolls } from "../guide/tables/firstRolls.ts";
 import { guildRecord } from "../guild/replies.ts";
 import { markPaid, placeOrder } from "../shop/orders.ts";
 import { befriend } from "../social/friends/friendships.ts";
+import { jigsawOffer, makeOffer } from "../social/gifts/offers.ts";
 import { finishedIsland } from "../town/heyday.ts";
 import { GameServer, type ServerOptions } from "./server.ts";
 
@@ -328,7 +329,13 @@ it.each(['{"gold":10', "[]", "5"])(
 
 it("lets the world and their friends go on around a guild member whose record is damaged", async () => {
   for (const uid of [1001, 1002]) await fetch(`${address}/dev/restart?uid=${uid}&as=veteran`);
-  server.game.visit(1001, (visit) => befriend(visit, visit.of(1002)!));
+  server.game.visit(1001, (visit) => {
+    const friend = visit.of(1002)!;
+    befriend(visit, friend);
+    grant(visit, { [`${jigsawOffer.item}1`]: 1 });
+    makeOffer(visit, friend, jigsawOffer, 1, 1);
+  });
+  await ask("/guild-gold-wash/enter", {}, await signIn(1002));
   const token = await signIn();
   await restartWith(1002, { bag: "[]" });
   for (const path of [
@@ -347,6 +354,8 @@ it("lets the world and their friends go on around a guild member whose record is
   const { box } = server.game.visit(1001, ({ player }) => player.mail);
   // The prizes of the task race and of the rankings.
   expect(box.map(({ title }) => title)).toEqual(expect.arrayContaining(["mail37", "mail43"]));
+  // Their gift comes back once the record is repaired.
+  expect(server.game.turn(({ world }) => world.openOffers)).toContainEqual(expect.objectContaining({ to: 1002 }));
   expect(faults).toEqual([]);
 });
 

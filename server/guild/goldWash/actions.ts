@@ -42,8 +42,8 @@ export function dig({ context, group, gid, random, at }: Actor, block: Block, sl
   const share = Math.ceil(points * ownerPer);
   if (isTownsperson(block.developer)) addScore(group, gid, block.developer, share);
   else if (block.developer) {
-    const { player } = visitOf(context, block.developer);
-    if (player.guildId === gid) player.goldWash.ownerGold += share;
+    const player = visitOf(context, block.developer)?.player;
+    if (player?.guildId === gid) player.goldWash.ownerGold += share;
   }
   return { type: (finds.indexOf(find) + 1) as GoldType, name: find.name, points };
 }
@@ -66,19 +66,19 @@ export function attack(actor: Actor, block: Block, myTeam: PetBattleTeam): Fight
     take(actor, block);
     return { success: 1, history: [], myTeam, enemyTeam: { ...myTeam, score: 0, list: [] }, enemyPlayer: { uid: 0 } };
   }
-  const isPlayer = !isTownsperson(defence.uid);
-  if (isPlayer) refreshDefence(visitOf(context, defence.uid), group);
+  const defender = isTownsperson(defence.uid) ? null : visitOf(context, defence.uid);
+  if (defender) refreshDefence(defender, group);
   const enemyTeam = postedTeam(group, block, defence).team;
   const enemyPlayer = headOf(findPerson(context, defence.uid)!);
   const fight = { ...simulate(random, myTeam, enemyTeam), myTeam, enemyTeam, enemyPlayer };
   remember(actor, block, fight);
   if (fight.success) take(actor, block);
   else holdOff(actor, block, defence);
-  if (isPlayer) {
-    const { goldWash } = visitOf(context, defence.uid).player;
+  if (defender) {
+    const { goldWash } = defender.player;
     goldWash.defenceCoins += fight.success ? defending.coinsAtLoss : defending.coinsPerWin;
     if (fight.success) goldWash.lostDefence = { blockId: block.id, wins: defence.wins };
-    pushDots(context, group, defence.uid);
+    pushDots(defender, group);
   }
   return fight;
 }

@@ -3,6 +3,7 @@ import { ChatType } from "#social/chat/wireKinds.ts";
 import { unixTime } from "../../core/clock.ts";
 import type { Person } from "../../core/directory.ts";
 import { textOf } from "../../core/texts.ts";
+import type { Visit } from "../../core/visit.ts";
 import { publishToGuild } from "../../social/chat/guild.ts";
 import type { Draft } from "../../social/chat/messages.ts";
 import { findGuild, playersIn } from "../guilds.ts";
@@ -15,13 +16,12 @@ import { sideOf } from "./territory.ts";
 export function pushChanges(context: Context, group: Group, blocks: Block[]) {
   for (const uid of group.watchers) {
     const watcher = visitOf(context, uid);
-    if (watcher === context) continue;
+    if (!watcher || watcher === context) continue;
     watcher.push("goldWash:sync", { blocks: blockRecords(watcher, group, blocks), guildScore: guildScore(group) });
   }
 }
 
-export function pushDots(context: Context, group: Group, uid: number) {
-  const visit = visitOf(context, uid);
+export function pushDots(visit: Visit, group: Group) {
   visit.push("goldWash:sync", { dotInfo: dotInfo(visit, group) });
 }
 
@@ -47,9 +47,9 @@ function post(
 ) {
   const guild = findGuild(context, gid);
   if (!guild || sideOf(group, gid).isGuest) return;
-  const [reader] = playersIn(guild);
+  const reader = playersIn(guild).find(({ uid }) => visitOf(context, uid));
   if (!reader) return;
-  const blockName = textOf(plotOf(block.id).sand.name, visitOf(context, reader.uid).player.language);
+  const blockName = textOf(plotOf(block.id).sand.name, visitOf(context, reader.uid)!.player.language);
   publishToGuild(context, guild, from, { ...draft(blockName), at: unixTime(at) });
 }
 

@@ -90,4 +90,5 @@ declare module "../../core/state.ts" {
 /** The rules run both in a player's request and in the world's ticks. */
 export type Context = Turn | Visit;
 
-export const visitOf = (context: Context, uid: number) => ("of" in context ? context.of(uid) : context.visit(uid))!;
+/** Null for a player whose record is damaged: the others play on. */
+export const visitOf = (context: Context, uid: number) => ("of" in context ? context.of(uid) : context.find(uid));

@@ -115,7 +115,9 @@ export function expireOffersOf(giver: Visit, kind: OfferKind) {
 export function expireOffers(turn: Turn) {
   for (const { id, from, to } of turn.world.openOffers.filter(({ expiresAt }) => expiresAt <= turn.now)) {
     const [giver, receiver] = [turn.find(from), turn.find(to)];
-    const offer = giver && receiver && offersBy(giver, receiver).find((message) => message.id === id);
+    // It waits for a damaged record to be repaired, so that the giver gets it back.
+    if (!giver || !receiver) continue;
+    const offer = offersBy(giver, receiver).find((message) => message.id === id);
     if (offer) expire(giver, receiver, offer);
     else turn.world.openOffers = turn.world.openOffers.filter((other) => other.id !== id);
   }
