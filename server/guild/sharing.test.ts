@@ -96,6 +96,19 @@ it("lets townspeople answer a request and make their own, and talk only while th
   });
 });
 
+it("shows townspeople as online who have just attacked the boss, raced, given or raided", () => {
+  test.present.push(leader);
+  const away = new Set<string>();
+  for (let step = 0; step < 40; step++) {
+    test.pushes.length = 0;
+    test.passMinutes(15);
+    test.visit((visit) => {
+      for (const { fromUid, type } of test.pushes) if (offlineSeconds(visit, fromUid)) away.add(`${fromUid} ${type}`);
+    });
+  }
+  expect([...away].filter((name) => isTownsperson(Number.parseInt(name, 10)))).toEqual([]);
+});
+
 it.each<[Deed, number, string]>([
   ["unlockIsland", 1, "guildGift8"],
   ["getPet:SSR", 1, "guildGift7"],

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from "vitest";
 import { pieceNumbers } from "#games/jigsaw/wire.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
+import { joinRace } from "../../contests/comparison/race.ts";
 import { unixTime } from "../../core/clock.ts";
 import { createPlayer } from "../../core/playerKinds.ts";
 import { townspeople } from "../../core/townspeople.ts";
@@ -11,6 +12,7 @@ import { type TestGame, testGame } from "../../testGame.ts";
 import { guildMessages } from "../chat/guild.ts";
 import { postToWorld } from "../chat/world.ts";
 import { befriend } from "./friendships.ts";
+import { askFriendship } from "./requests.ts";
 import { energyGift, itemGifts, limits } from "./tables.ts";
 
 let test: TestGame;
@@ -143,6 +145,19 @@ it("lets a townsperson refuse a player whose list has filled up, and leave one w
     { uid: blocked, status: 4 },
     { uid: asked, status: 3 },
   ]);
+});
+
+it("lets the rivals of a prestige race answer, and whoever has overlooked a request", () => {
+  test.visit((visit) => joinRace(visit));
+  const rivals = test.visit(({ player }) => player.comparison.race!.rivals.map(({ uid }) => uid));
+  const [forgotten] = townUids().filter((uid) => !rivals.includes(uid));
+  test.visit((visit) => askFriendship(visit, visit.of(forgotten!)!));
+  test.ask("/selection-new/add-friend");
+  test.passHours(1.1);
+  test.visit((visit) => void visit.of(forgotten!));
+  test.passHours(0.05);
+  const answered = show().friendRequests.map(({ uid }) => uid);
+  expect([...rivals, forgotten].filter((uid) => !answered.includes(uid!))).toEqual([]);
 });
 
 it("shows townspeople as online who have just answered", () => {

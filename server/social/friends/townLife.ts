@@ -33,6 +33,12 @@ export function expectAnswer({ world, player }: Visit, uid: number) {
   if (isTownsperson(uid)) world.friendAnswers.push({ from: uid, to: player.uid });
 }
 
+/** Older databases hold requests that no townsperson was told of. */
+export function answerOverlooked(townsperson: Visit) {
+  for (const to of requestersOf(townsperson))
+    townsperson.world.friendAnswers.push({ from: townsperson.player.uid, to });
+}
+
 function answerRequest(townsperson: Visit, player: Visit) {
   const random = fixedRandom(townsperson.player.uid, `request${player.now}`);
   if (hasRoom(player) && !random.chance(townFriends.refuseChance)) acceptRequest(townsperson, player);
