@@ -1,5 +1,6 @@
 import { beforeEach, expect, it } from "vitest";
 import { ChatType } from "#social/chat/wireKinds.ts";
+import { isTownsperson } from "../core/townspeople.ts";
 import { type TestGame, withVeterans } from "../testGame.ts";
 import { findGuild } from "./guilds.ts";
 
@@ -83,6 +84,30 @@ it("fills every guild that a player has founded", () => {
     sizes();
   }
   expect(sizes()).toEqual([18, 18]);
+});
+
+it("sees none of those again for some days whom it has expelled or refused", () => {
+  const refused = new Set<number>();
+  const again: number[] = [];
+  const refuse = (uid: number) => {
+    if (refused.has(uid)) again.push(uid);
+    refused.add(uid);
+  };
+  for (let step = 0; step < 12; step++) {
+    test.ask("/guild/verify-change", { ...settings, verify: step % 2 ? "1" : "0" });
+    test.passHours(5);
+    for (const { uid } of test.ask("/guild/verify-list").list) {
+      test.ask("/guild/verify", { agree: "false", fid: `${uid}` });
+      refuse(uid);
+    }
+    const { members } = test.ask("/guild/show");
+    for (const { uid } of members.filter((one) => isTownsperson(one.uid) && one.position === 4).slice(4)) {
+      test.ask("/guild/fire", { fid: `${uid}` });
+      refuse(uid);
+    }
+  }
+  expect(refused.size).toBeGreaterThan(15);
+  expect(again).toEqual([]);
 });
 
 it("removes absent members where the guild asks for it, but lets only players replace an absent leader", () => {

@@ -8,6 +8,7 @@ import { fixedRandom, isTownsperson } from "../core/townspeople.ts";
 import type { Scene, Turn } from "../core/turn.ts";
 import type { Visit } from "../core/visit.ts";
 import { publishToGuild } from "../social/chat/guild.ts";
+import { isTurnedDown } from "../social/turnedDown.ts";
 import { addActivity, signersAt, signIn, tellSigns } from "./activity.ts";
 import {
   allGuilds,
@@ -47,7 +48,10 @@ function mayChange(scene: Scene, { uid, guildId }: Person) {
 
 /** The townspeople who could apply to this guild: those without one, or else members of others who may change. */
 export function candidates(scene: Scene, guild: Guild) {
-  const willing = allTownspeople(scene).filter((who) => !obstacle(guild, who) && !guild.applicants.includes(who.uid));
+  const willing = allTownspeople(scene).filter(
+    (who) =>
+      !obstacle(guild, who) && !guild.applicants.includes(who.uid) && !isTurnedDown(scene, `guild${guild.id}`, who.uid),
+  );
   const unbound = willing.filter(({ guildId }) => !guildId);
   return unbound.length > 0 ? unbound : willing.filter((who) => mayChange(scene, who));
 }

@@ -15,7 +15,7 @@ export const friends = {
     hasUnreadFriendNotices: () => false,
     friendRemarks: () => ({}),
   },
-  world: { friendAnswers: () => [], openOffers: () => [] },
+  world: { friendAnswers: () => [], openOffers: () => [], turnedDown: () => ({}) },
   ticks: [
     { minutes: townFriends.answerMinutes, run: sendAnswers },
     { minutes: 10, run: expireOffers },
