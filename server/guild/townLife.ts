@@ -3,6 +3,7 @@ import { ChatType } from "#social/chat/wireKinds.ts";
 import type { Tick } from "../core/catchUp.ts";
 import { dayLength, unixTime } from "../core/clock.ts";
 import { allTownspeople, findPerson, type Person } from "../core/directory.ts";
+import { sendMail } from "../core/mail.ts";
 import type { Random } from "../core/random.ts";
 import { fixedRandom, isTownsperson } from "../core/townspeople.ts";
 import type { Scene, Turn } from "../core/turn.ts";
@@ -22,7 +23,7 @@ import {
 } from "./guilds.ts";
 import { admit, apply, dropApplication, isFull, leave, obstacle, replaceLeader } from "./membership.ts";
 import { autoQuitOptions } from "./settings/tables.ts";
-import type { Guild } from "./state.ts";
+import type { Guild, Member } from "./state.ts";
 import { guildLife, guildTalk, impeachDays, welcomes } from "./tables.ts";
 
 /** Guild life has random numbers of its own, so that it does not change anybody's dice. */
@@ -72,6 +73,8 @@ export function attractRecruits(visit: Visit, guild: Guild) {
 
 function live(turn: Turn, at: number) {
   for (const guild of allGuilds(turn)) {
+    // Older databases hold guilds that have lost their leader.
+    if (!leaderOf(guild)) replaceLeader(turn, guild, playersIn(guild).length > 0 ? playersIn(guild) : guild.members);
     const random = randomFor(guild, at);
     for (const member of townspeopleIn(guild)) {
       if (random.chance(guildLife.signChance) && !signersAt(guild, at).includes(member.uid)) signIn(guild, member, at);
@@ -108,7 +111,11 @@ export const guildTicks: Tick[] = [
 /** Lets the members claim what is left of the day, before the next one's signatures and stars take its place. */
 export function endDay(turn: Turn) {
   for (const { uid } of guildsWithPlayers(turn).flatMap(playersIn)) turn.visit(uid);
-  dealWithAbsent(turn);
+  const { world, now } = turn;
+  const nights = Math.round((now - world.guildsCheckedAt) / dayLength);
+  world.guildsCheckedAt = now;
+  // After days without the server, everybody has one to return.
+  if (nights === 1) dealWithAbsent(turn);
 }
 
 /**
@@ -116,17 +123,18 @@ export function endDay(turn: Turn) {
  * for it. Townspeople would never give the post back, so a guild without other players waits for its leader.
  */
 function dealWithAbsent(turn: Turn) {
-  const daysAway = (uid: number) => (turn.now - turn.visit(uid)!.player.presence.seenAt) / dayLength;
+  const daysAway = ({ uid }: Member) => (turn.now - turn.visit(uid)!.player.presence.seenAt) / dayLength;
   for (const guild of guildsWithPlayers(turn)) {
     const players = playersIn(guild);
     const leader = leaderOf(guild);
-    if (players.includes(leader) && daysAway(leader.uid) >= impeachDays) {
-      const present = players.filter(({ uid }) => daysAway(uid) < impeachDays);
+    const days = autoQuitOptions.find(({ id }) => id === guild.autoQuit)?.days || Number.POSITIVE_INFINITY;
+    const present = players.filter((one) => daysAway(one) < Math.min(days, impeachDays));
+    if (players.includes(leader) && daysAway(leader) >= impeachDays && present.length > 0) {
       replaceLeader(turn, guild, present);
+      sendMail(turn.visit(leader.uid)!, { title: "mail_guildLeft1", content: "mail_guildHeir", params: [guild.name] });
     }
-    const days = autoQuitOptions.find(({ id }) => id === guild.autoQuit)?.days;
     for (const member of players) {
-      if (days && member !== leader && daysAway(member.uid) >= days)
+      if (member !== leader && member !== leaderOf(guild) && daysAway(member) >= days)
         leave(turn.visit(member.uid)!, ChatType.ChatGuildMsgFire);
     }
   }
