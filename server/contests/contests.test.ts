@@ -129,6 +129,23 @@ it("pays nothing for a race whose finish is reached too late, and offers the nex
   expect(ask("/selection-new/show").selectionNew?.status).toBe(4);
 });
 
+it.each([
+  { days: 0.3, need: 200 },
+  { days: 5, need: 50 },
+])("asks a player who needed $days days for the way to the next race for $need prestige", ({ days, need }) => {
+  const { visit, ask, passHours } = withVeterans(1001);
+  visit((one) => grant(one, { prestige: 5000 }));
+  ask("/selection-new/join");
+  passHours(1);
+  visit((one) => grant(one, { prestige: 200 }));
+  ask("/selection-new/got-rewards");
+  passHours(days * 24);
+  visit((one) => grant(one, { prestige: rules.pause }));
+  expect(ask("/selection-new/show").selectionNew?.needPrestige).toBe(need);
+  ask("/selection-new/join");
+  expect(visit(({ player }) => player.comparison.race!.need)).toBe(need);
+});
+
 it("offers no new race for prestige that was lost and regained, as by selling and replacing pets", () => {
   const { visit, ask, passHours } = withVeterans(1001);
   const gain = (prestige: number) => visit((one) => grant(one, { prestige }));

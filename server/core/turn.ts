@@ -6,6 +6,7 @@ import type { Collection } from "./draft.ts";
 import { regenerate, startRegeneration } from "./energy.ts";
 import type { Feature } from "./feature.ts";
 import { mailLeftovers } from "./leftovers.ts";
+import { noteDeed } from "./presence.ts";
 import type { Random } from "./random.ts";
 import type { Collections, WorldParts } from "./state.ts";
 import type { WorkingState } from "./states.ts";
@@ -85,6 +86,7 @@ export class Turn {
 
   /** Saves all changes of the turn in one transaction. */
   commit() {
+    for (const { fromUid } of this.pushes) noteDeed(this, fromUid, this.now);
     for (const visit of this.visits.values()) {
       startRegeneration(visit.player, this.now);
       updateDirectory(visit);

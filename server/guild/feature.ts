@@ -11,7 +11,7 @@ export const guild = {
     guildId: ({ uid }) => homeGuild(uid).id,
     guildName: ({ uid }) => homeGuild(uid).name,
   },
-  world: { lastGuildId: () => 0 },
+  world: { lastGuildId: () => 0, guildsCheckedAt: () => 0 },
   profile: {
     guildId: { of: ({ player }) => player.guildId, typical: ({ uid }) => homeGuild(uid).id },
     guildName: { of: ({ player }) => player.guildName, typical: ({ uid }) => homeGuild(uid).name },

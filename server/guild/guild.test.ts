@@ -1,7 +1,10 @@
 import { beforeEach, expect, it } from "vitest";
+import { GuildPosition } from "#guild/wireRules.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
+import { dayLength } from "../core/clock.ts";
+import { isTownsperson } from "../core/townspeople.ts";
 import { type TestGame, withVeterans } from "../testGame.ts";
-import { findGuild } from "./guilds.ts";
+import { findGuild, leaderOf } from "./guilds.ts";
 
 let test: TestGame;
 const settings = { icon: "1", verify: "0", prestige: "0", autoQuit: "1", raceAcceptLimit: "1" };
@@ -85,19 +88,79 @@ it("fills every guild that a player has founded", () => {
   expect(sizes()).toEqual([18, 18]);
 });
 
+it("sees none of those again for some days whom it has expelled or refused", () => {
+  const refused = new Set<number>();
+  const again: number[] = [];
+  const refuse = (uid: number) => {
+    if (refused.has(uid)) again.push(uid);
+    refused.add(uid);
+  };
+  for (let step = 0; step < 12; step++) {
+    test.ask("/guild/verify-change", { ...settings, verify: step % 2 ? "1" : "0" });
+    test.passHours(5);
+    for (const { uid } of test.ask("/guild/verify-list").list) {
+      test.ask("/guild/verify", { agree: "false", fid: `${uid}` });
+      refuse(uid);
+    }
+    const { members } = test.ask("/guild/show");
+    for (const { uid } of members.filter((one) => isTownsperson(one.uid) && one.position === 4).slice(4)) {
+      test.ask("/guild/fire", { fid: `${uid}` });
+      refuse(uid);
+    }
+  }
+  expect(refused.size).toBeGreaterThan(15);
+  expect(again).toEqual([]);
+});
+
+const passDays = (days: number) => {
+  for (let day = 0; day < days; day++) test.passHours(24);
+};
+const post = (uid: number) =>
+  test.visit((visit) => findGuild(visit, 10_001)!.members.find((one) => one.uid === uid)?.position, outsider);
+const letters = (uid: number) => test.visit(({ player }) => player.mail.box.map(({ content }) => content), uid);
+
 it("removes absent members where the guild asks for it, but lets only players replace an absent leader", () => {
   test.ask("/guild/verify-change", { ...settings, autoQuit: "2" });
-  const post = (uid: number) =>
-    test.visit((visit) => findGuild(visit, 10_001)!.members.find((one) => one.uid === uid)?.position, outsider);
-  test.passHours(4 * 24);
+  passDays(4);
   expect([post(leader), post(member)]).toEqual([1, undefined]);
-  const titles = test.visit(({ player }) => player.mail.box.map(({ title }) => title), member);
-  expect(titles).toContain("mail_guildLeft1");
-  test.passHours(15 * 24);
+  expect(letters(member)).toContain("mail_guildLeft2");
+  passDays(15);
   expect(post(leader)).toBe(1);
   test.ask("/guild/join", { id: "10001" }, outsider);
-  test.passHours(24);
+  passDays(1);
   expect([post(leader), post(outsider)]).toEqual([4, 1]);
+  expect(letters(leader)).toContain("mail_guildHeir");
+});
+
+it("lets nobody inherit a guild who is about to be removed from it", () => {
+  passDays(11);
+  test.visit(() => {}, member);
+  test.ask("/guild/verify-change", { ...settings, autoQuit: "2" });
+  test.visit(({ player, now }) => (player.presence.seenAt = now - 11 * dayLength));
+  passDays(4);
+  expect([post(leader), post(member)]).toEqual([1, undefined]);
+});
+
+it("gives everybody a day to return after the server was off", () => {
+  test.ask("/guild/verify-change", { ...settings, autoQuit: "2" });
+  passDays(1);
+  test.passHours(5 * 24);
+  expect(post(member)).toBeGreaterThan(0);
+  test.visit(() => {}, member);
+  passDays(2);
+  expect(post(member)).toBeGreaterThan(0);
+  passDays(1);
+  expect(post(member)).toBeUndefined();
+});
+
+it("gives a leader to a guild that has lost its own", () => {
+  const ids = [10_001, 10_002];
+  test.visit((visit) => {
+    for (const id of ids) leaderOf(findGuild(visit, id)!).position = GuildPosition.member;
+  });
+  test.passMinutes(10);
+  const leaders = test.visit((visit) => ids.map((id) => leaderOf(findGuild(visit, id)!).uid));
+  expect(leaders).toEqual([leader, expect.any(Number)]);
 });
 
 it("shows a new member no activity box that the guild had reached before", () => {

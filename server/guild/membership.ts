@@ -109,6 +109,7 @@ export function appoint(
 export function replaceLeader(scene: Scene, guild: Guild, heirs: readonly Member[]) {
   const [heir] = [...heirs].sort((a, b) => a.position - b.position);
   if (!heir) return;
-  leaderOf(guild).position = GuildPosition.member;
+  const former = leaderOf(guild);
+  if (former) former.position = GuildPosition.member;
   appoint(scene, guild, heir, GuildPosition.leader, ChatType.ChatGuildMsgImpeach);
 }

@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from "vitest";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { unixTime } from "../core/clock.ts";
 import type { Deed } from "../core/deeds.ts";
+import { findPerson } from "../core/directory.ts";
 import { sumBy } from "../core/numbers.ts";
 import { createPlayer } from "../core/playerKinds.ts";
 import { offlineSeconds } from "../core/presence.ts";
@@ -10,7 +11,8 @@ import { guildMessages } from "../social/chat/guild.ts";
 import { type TestGame, withVeterans } from "../testGame.ts";
 import { growTown } from "../town/growTown.ts";
 import { addActivity } from "./activity.ts";
-import { membership } from "./guilds.ts";
+import { askForPiece } from "./asks/asks.ts";
+import { membership, townspeopleIn } from "./guilds.ts";
 import { guildHooks } from "./hooks.ts";
 import { ownTeam } from "./race/enrolment.ts";
 import { prizes } from "./shop/tables.ts";
@@ -96,6 +98,32 @@ it("lets townspeople answer a request and make their own, and talk only while th
     const lateTalks = talks.filter(({ uid, at }) => at > unixTime(visit.now) - offlineSeconds(visit, uid));
     expect([talks.length > 0, lateTalks]).toEqual([true, []]);
   });
+});
+
+it("lets townspeople ask for fruit however many pieces they wait for, each for one thing at a time", () => {
+  test.visit((visit) => {
+    const { guild } = membership(visit);
+    for (const { uid } of townspeopleIn(guild).slice(2, 5)) askForPiece(visit, guild, findPerson(visit, uid)!, 1);
+  });
+  const { list: before } = test.ask("/guild/help-list");
+  for (let hour = 0; hour < 6; hour++) test.passHours(1);
+  const { list } = test.ask("/guild/help-list");
+  const added = list.filter(({ id }) => !before.some((ask) => ask.id === id));
+  expect(added.map(({ type }) => type)).toContain("fruit");
+  expect(new Set(list.map(({ uid }) => uid)).size).toBe(list.length);
+});
+
+it("shows townspeople as online who have just attacked the boss, raced, given or raided", () => {
+  test.present.push(leader);
+  const away = new Set<string>();
+  for (let step = 0; step < 40; step++) {
+    test.pushes.length = 0;
+    test.passMinutes(15);
+    test.visit((visit) => {
+      for (const { fromUid, type } of test.pushes) if (offlineSeconds(visit, fromUid)) away.add(`${fromUid} ${type}`);
+    });
+  }
+  expect([...away].filter((name) => isTownsperson(Number.parseInt(name, 10)))).toEqual([]);
 });
 
 it.each<[Deed, number, string]>([

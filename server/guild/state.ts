@@ -38,6 +38,8 @@ declare module "../core/state.ts" {
   interface WorldParts {
     /** 0 until the townspeople's guilds are made. */
     lastGuildId: number;
+    /** When the guilds' absent members were last looked for. */
+    guildsCheckedAt: number;
   }
   interface Collections {
     /** Read it through `guilds.ts`. */

@@ -3,11 +3,13 @@ import { ChatType } from "#social/chat/wireKinds.ts";
 import type { Tick } from "../core/catchUp.ts";
 import { dayLength, unixTime } from "../core/clock.ts";
 import { allTownspeople, findPerson, type Person } from "../core/directory.ts";
+import { sendMail } from "../core/mail.ts";
 import type { Random } from "../core/random.ts";
 import { fixedRandom, isTownsperson } from "../core/townspeople.ts";
 import type { Scene, Turn } from "../core/turn.ts";
 import type { Visit } from "../core/visit.ts";
 import { publishToGuild } from "../social/chat/guild.ts";
+import { isTurnedDown } from "../social/turnedDown.ts";
 import { addActivity, signersAt, signIn, tellSigns } from "./activity.ts";
 import {
   allGuilds,
@@ -21,7 +23,7 @@ import {
 } from "./guilds.ts";
 import { admit, apply, dropApplication, isFull, leave, obstacle, replaceLeader } from "./membership.ts";
 import { autoQuitOptions } from "./settings/tables.ts";
-import type { Guild } from "./state.ts";
+import type { Guild, Member } from "./state.ts";
 import { guildLife, guildTalk, impeachDays, welcomes } from "./tables.ts";
 
 /** Guild life has random numbers of its own, so that it does not change anybody's dice. */
@@ -47,7 +49,10 @@ function mayChange(scene: Scene, { uid, guildId }: Person) {
 
 /** The townspeople who could apply to this guild: those without one, or else members of others who may change. */
 export function candidates(scene: Scene, guild: Guild) {
-  const willing = allTownspeople(scene).filter((who) => !obstacle(guild, who) && !guild.applicants.includes(who.uid));
+  const willing = allTownspeople(scene).filter(
+    (who) =>
+      !obstacle(guild, who) && !guild.applicants.includes(who.uid) && !isTurnedDown(scene, `guild${guild.id}`, who.uid),
+  );
   const unbound = willing.filter(({ guildId }) => !guildId);
   return unbound.length > 0 ? unbound : willing.filter((who) => mayChange(scene, who));
 }
@@ -68,6 +73,8 @@ export function attractRecruits(visit: Visit, guild: Guild) {
 
 function live(turn: Turn, at: number) {
   for (const guild of allGuilds(turn)) {
+    // Older databases hold guilds that have lost their leader.
+    if (!leaderOf(guild)) replaceLeader(turn, guild, playersIn(guild).length > 0 ? playersIn(guild) : guild.members);
     const random = randomFor(guild, at);
     for (const member of townspeopleIn(guild)) {
       if (random.chance(guildLife.signChance) && !signersAt(guild, at).includes(member.uid)) signIn(guild, member, at);
@@ -105,7 +112,11 @@ export const guildTicks: Tick[] = [
 /** Lets the members claim what is left of the day, before the next one's signatures and stars take its place. */
 export function endDay(turn: Turn) {
   for (const { uid } of guildsWithPlayers(turn).flatMap(playersIn)) turn.find(uid);
-  dealWithAbsent(turn);
+  const { world, now } = turn;
+  const nights = Math.round((now - world.guildsCheckedAt) / dayLength);
+  world.guildsCheckedAt = now;
+  // After days without the server, everybody has one to return.
+  if (nights === 1) dealWithAbsent(turn);
 }
 
 /**
@@ -113,17 +124,18 @@ export function endDay(turn: Turn) {
  * for it. Townspeople would never give the post back, so a guild without other players waits for its leader.
  */
 function dealWithAbsent(turn: Turn) {
-  const daysAway = (uid: number) => (turn.now - (turn.find(uid)?.player.presence.seenAt ?? turn.now)) / dayLength;
+  const daysAway = ({ uid }: Member) => (turn.now - (turn.find(uid)?.player.presence.seenAt ?? turn.now)) / dayLength;
   for (const guild of guildsWithPlayers(turn)) {
     const players = playersIn(guild);
     const leader = leaderOf(guild);
-    if (players.includes(leader) && daysAway(leader.uid) >= impeachDays) {
-      const present = players.filter(({ uid }) => daysAway(uid) < impeachDays);
+    const days = autoQuitOptions.find(({ id }) => id === guild.autoQuit)?.days || Number.POSITIVE_INFINITY;
+    const present = players.filter((one) => daysAway(one) < Math.min(days, impeachDays));
+    if (players.includes(leader) && daysAway(leader) >= impeachDays && present.length > 0) {
       replaceLeader(turn, guild, present);
+      sendMail(turn.visit(leader.uid)!, { title: "mail_guildLeft1", content: "mail_guildHeir", params: [guild.name] });
     }
-    const days = autoQuitOptions.find(({ id }) => id === guild.autoQuit)?.days;
     for (const member of players) {
-      if (days && member !== leader && daysAway(member.uid) >= days)
+      if (member !== leader && member !== leaderOf(guild) && daysAway(member) >= days)
         leave(turn.visit(member.uid)!, ChatType.ChatGuildMsgFire);
     }
   }

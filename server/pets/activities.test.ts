@@ -4,6 +4,7 @@ import { sumBy } from "../core/numbers.ts";
 import { grant } from "../core/wallet.ts";
 import { type TestGame, testGame } from "../testGame.ts";
 import { genesOfQuality } from "./breeding.ts";
+import { petDots } from "./dots.ts";
 import { achievements, bookPrizes } from "./index/tables.ts";
 import { followers } from "./little/tables.ts";
 import { trainingPrice } from "./records.ts";
@@ -131,13 +132,13 @@ it("renews the photo of a pet that becomes UR, and presents the pet with its fin
   expect(after.score - score).toBe(after.wallPets[0]!.score - wallPets[0]!.score);
 });
 
-it("keeps a boosted pet that is ready past midnight, until it is collected", () => {
-  const { ask, passHours } = withPets();
-  ask("/pet/boost/show");
+it("lets helpers come while nobody looks, and keeps a boosted pet past midnight, until it is collected", () => {
+  const { ask, passHours, visit } = withPets();
+  const { species, needCnt } = ask("/pet/boost/show");
   passHours(11);
-  const { species, needCnt, list } = ask("/pet/boost/show");
-  expect(list).toHaveLength(needCnt);
+  expect(visit(petDots)[PetDot.boost]).toBe(1);
   passHours(5);
+  expect(ask("/pet/boost/show").list).toHaveLength(needCnt);
   expect(ask("/pet/boost/got").addAdult.species).toBe(species);
   passHours(24);
   expect(ask("/pet/boost/show")).toMatchObject({ list: [], finish: false });

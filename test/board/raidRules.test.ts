@@ -154,6 +154,18 @@ it("tells the guild of a warrant", () => {
   expect(ask("/guild/chat-show").list.at(-1)).toMatchObject(told);
 });
 
+it("lets members who are online carry out a part of their guild's warrant", () => {
+  const { ask, visit, passHours } = withVeterans(1001);
+  const culprit = visit((one) => allTownspeople(one)[30]!);
+  visit((victim) => damage({ victim, culprit }, "rubbish"));
+  ask("/attack/wanted", { fid: String(culprit.uid) });
+  for (let hour = 0; hour < 23; hour++) passHours(1);
+  const told = ask("/guild/chat-show").list.filter(({ content }) => String(content).startsWith(`${culprit.name}的店`));
+  const left = visit(({ world }) => world.warrants[0]!.troublesLeft);
+  expect(told.length).toBeGreaterThan(0);
+  expect(left).toBe(8 - told.length);
+});
+
 it("pays the first three safes by the bet, and nothing to a caught thief", () => {
   const outcomes = new Set<boolean>();
   for (let time = 0; time < 30; time++) {

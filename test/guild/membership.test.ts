@@ -8,7 +8,7 @@ import { ViewType } from "#core/tables/ViewType.ts";
 import { guild, ownPosition } from "#guild/guild.ts";
 import { GuildPosition } from "#guild/wireRules.ts";
 import { Channel, ChatType } from "#social/chat/wireKinds.ts";
-import { membership } from "../../server/guild/guilds.ts";
+import { allGuilds, membership } from "../../server/guild/guilds.ts";
 import { apply, leave } from "../../server/guild/membership.ts";
 import { candidates } from "../../server/guild/townLife.ts";
 import { postToGuild } from "../../server/social/chat/guild.ts";
@@ -105,6 +105,16 @@ it("counts every view of the guild's folder as for members, but those of the sea
 it("applies to a guild of townspeople, is accepted, and quits", async () => {
   await game.tapInTurn("menu_btn_guild");
   await game.see("GuildJoinView");
+  await game.tapInTurn("GuildJoinView/BtnRefresh");
+  const listed = () => game.text("GuildJoinView").match(/ID：\d+|\d+\/20/g)!;
+  const batch = listed();
+  game.onServer((visit) => {
+    for (const { id, members } of allGuilds(visit)) if (id !== 10_002) members.pop();
+    visit.push("msg:dot", "");
+  });
+  await game.until(() => listed().join() !== batch.join());
+  const guilds = (texts: string[]) => texts.filter((text) => text.startsWith("ID"));
+  expect(guilds(listed())).toEqual(guilds(batch));
   await game.type("GuildJoinView/Search", "10002");
   await game.tapInTurn("BtnSearch", "GuildJoinView/BtnJoin");
   expect(game.find("GuildJoinView/Pending")).not.toBeNull();

@@ -13,7 +13,7 @@ import { type Attempt, countHarm, damage, foil } from "./harm.ts";
 import { attack, attackKinds } from "./tables.ts";
 import { beginRaid } from "./targets.ts";
 
-function strike(attempt: Attempt) {
+export function strike(attempt: Attempt) {
   for (const kind of attempt.victim.random.shuffle(attackKinds)) {
     const hit = damage(attempt, kind);
     if (hit) return { ...hit, attackType: AttackType[kind] };

@@ -8,6 +8,7 @@ import { sendNews } from "../../core/news.ts";
 import { whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
+import type { Scene } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge } from "../../core/wallet.ts";
 import { guildOf } from "../../guild/guilds.ts";
@@ -39,7 +40,7 @@ export function addHostility(victim: Visit, uid: number, points: number): Enemy 
   return enemy;
 }
 
-const runningWarrants = ({ world, now }: Visit) =>
+export const runningWarrants = ({ world, now }: Scene) =>
   world.warrants.filter(({ until, troublesLeft }) => until > now && troublesLeft > 0);
 
 /** The warrants that this player may act on: their own, and those of their guild. */

@@ -6,9 +6,9 @@ import { advertHandlers } from "./adverts.ts";
 import { attackHandlers } from "./attack.ts";
 import { addHostility, enemyHandlers } from "./enemies.ts";
 import { newRaids } from "./state.ts";
-import { hostility, mischiefWhileAway } from "./tables.ts";
+import { hostility, mischiefWhileAway, warrant } from "./tables.ts";
 import { advertTargets, attackTargets } from "./targets.ts";
-import { makeMischief } from "./townLife.ts";
+import { followWarrants, makeMischief } from "./townLife.ts";
 
 /** Attacks and adverts, and the enemies that they make. */
 export const raids = {
@@ -23,6 +23,7 @@ export const raids = {
   },
 
   duties: { attack: { minutes: mischief.minutes, whileAway: mischiefWhileAway, run: makeMischief } },
+  ticks: [{ minutes: warrant.followMinutes, run: followWarrants }],
   townsperson: ({ player }) => putInOrder(player.town),
 
   veteran: (visit) => {

@@ -36,7 +36,8 @@ export const advert = {
 
 /** The help panel of the enemy list quotes these numbers. */
 export const hostility = { ad: 2, attack: 3, steal: 5, listed: 100 };
-export const warrant = { hours: 24, troubles: 8 };
+/** Every `followMinutes`, a townsperson of the guild may make one of the troubles; most, but not all of them in the end. */
+export const warrant = { hours: 24, troubles: 8, followMinutes: 10, followChance: 0.04 };
 
 /** How many incidents are kept for the details of notices. */
 export const keptIncidents = 50;

@@ -6,6 +6,7 @@ import { asList } from "../../core/replies.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant, prestigeOf } from "../../core/wallet.ts";
 import { askFriendship, requestObstacle } from "../../social/friends/requests.ts";
+import { expectAnswer } from "../../social/friends/townLife.ts";
 import { collect, isRacing, joinRace, raceRecord, racersOf, status, statusOf } from "./race.ts";
 import { prizes, rules } from "./tables.ts";
 
@@ -72,6 +73,7 @@ export const comparison = {
       for (const { uid } of visit.player.comparison.race?.rivals ?? []) {
         const rival = visit.of(uid)!;
         if (!requestObstacle(visit, rival)) askFriendship(visit, rival);
+        expectAnswer(visit, uid);
       }
       return {};
     },

@@ -1,4 +1,4 @@
-import { hour, secondsTo } from "../../core/clock.ts";
+import { dayLength, hour, minute, secondsTo } from "../../core/clock.ts";
 import { allTownspeople, nearest } from "../../core/directory.ts";
 import { clamp } from "../../core/numbers.ts";
 import type { Visit } from "../../core/visit.ts";
@@ -62,6 +62,17 @@ export function statusOf(visit: Visit): number {
 
 export const isRacing = (visit: Visit) => [status.started, status.entered].some((one) => one === statusOf(visit));
 
+/** The prestige to collect: no more than the player's pace since their last race lets them, as a finished town gains little. */
+function needOf(visit: Visit) {
+  const { race, nextShowPrestige } = visit.player.comparison;
+  const prestige = prestigeOf(visit);
+  const most = rules.need(prestige);
+  if (!race) return most;
+  const gained = race.collected + prestige - (nextShowPrestige - rules.pause);
+  const perDay = (gained * dayLength) / Math.max(minute, visit.now - race.begins);
+  return clamp(10 * Math.floor((rules.shareOfDay * perDay) / 10), rules.leastNeed, most);
+}
+
 export function joinRace(visit: Visit, begins = visit.now + rules.waitSeconds * 1000) {
   const close = nearest(visit, ({ prestige = 0 }) => prestige, 3 * prizes.length, allTownspeople(visit));
   const [least, most] = rules.rivalHours;
@@ -69,7 +80,7 @@ export function joinRace(visit: Visit, begins = visit.now + rules.waitSeconds * 
     .shuffle(close)
     .slice(0, prizes.length - 1)
     .map(({ uid }) => ({ uid, finishesAt: begins + visit.random.whole(least * hour, most * hour) }));
-  const need = rules.need(prestigeOf(visit));
+  const need = needOf(visit);
   visit.player.comparison.race = { begins, need, collected: 0, finishedAt: null, rivals, seen: null, isLeft: false };
 }
 
@@ -110,7 +121,7 @@ export function raceRecord(visit: Visit) {
       status: now,
       unlockPrestige: rules.unlockPrestige,
       startPrestige,
-      needPrestige: running?.need ?? rules.need(prestigeOf(visit)),
+      needPrestige: running?.need ?? needOf(visit),
       nextShowPrestige,
       startRemain: running ? secondsTo(running.begins, visit.now) : 0,
       endRemain: running ? secondsTo(endOf(running), visit.now) : 0,

@@ -6,6 +6,9 @@ export const rules = {
   warmUp: 50,
   /** The prestige to collect, by the player's prestige. */
   need: (prestige: number) => Math.min(200, 10 * Math.max(4, Math.round(prestige / 150))),
+  /** No more than this share of what the player has lately gained a day, but at least so much. */
+  shareOfDay: 0.75,
+  leastNeed: 20,
   /** The further prestige after which the next race is offered. */
   pause: 150,
   waitSeconds: 5,

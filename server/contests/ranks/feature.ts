@@ -15,7 +15,7 @@ import { zoneOf } from "../../core/zones.ts";
 import { zones } from "../../people/tables/people.ts";
 import { totalScore } from "../../pets/attributes.ts";
 import { declineOf, notePlace, notePlaces } from "./decline.ts";
-import { likesLeft, likesOf, liking } from "./likes.ts";
+import { likesLeft, likesOf, liking, nightlyLikes } from "./likes.ts";
 import { type ListName, measures, placeAmong, rankBy, zoneList, zonePeople } from "./lists.ts";
 import { listedPlaces, petScoreWays, rankWeek, weeklyPrizes, zoneLists } from "./tables.ts";
 
@@ -87,7 +87,7 @@ export const rankings = {
 
   greeted: notePlaces,
 
-  settlements: [{ schedule: rankWeek, world: payPrizes }],
+  settlements: [{ schedule: rankWeek, world: payPrizes }, nightlyLikes],
 
   deed: notePlace,
 

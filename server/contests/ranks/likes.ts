@@ -1,17 +1,23 @@
+import { everyDay } from "../../core/calendar.ts";
+import type { Settlement } from "../../core/catchUp.ts";
+import { everybody } from "../../core/directory.ts";
 import type { Handlers } from "../../core/feature.ts";
 import { oneOf, whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
 import { leftToday, useToday } from "../../core/today.ts";
-import { fixedRandom, townsperson } from "../../core/townspeople.ts";
+import { fixedRandom, isTownsperson, townsperson } from "../../core/townspeople.ts";
+import type { Scene } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
-import { type ListName, zoneList } from "./lists.ts";
+import { zoneOf } from "../../core/zones.ts";
+import { zones } from "../../people/tables/people.ts";
+import { type ListName, rankBy, zoneList } from "./lists.ts";
 import { likes } from "./tables.ts";
 
 declare module "../../core/state.ts" {
   interface WorldParts {
-    /** The likes that players have given, by list and uid: "speed 1001". */
+    /** The likes that players have given, or townspeople to players, by list and uid: "speed 1001". */
     rankLikes: Record<string, number>;
   }
 }
@@ -21,6 +27,24 @@ export function likesOf(visit: Visit, list: ListName, uid: number) {
   const initial = Math.floor((townsperson(visit, uid)?.progress ?? 0) * likes.ofTownspeople * popularity);
   return initial + (visit.world.rankLikes[`${list} ${uid}`] ?? 0);
 }
+
+const likedLists = ["prestige", "speed", "pet"] as const;
+
+function addLikes({ world: { rankLikes } }: Scene, list: ListName, uid: number, count: number) {
+  rankLikes[`${list} ${uid}`] = (rankLikes[`${list} ${uid}`] ?? 0) + count;
+}
+
+/** Each night townspeople like the players among the first, who would otherwise have none beside the townspeople's many. */
+export const nightlyLikes: Settlement = {
+  schedule: everyDay,
+  world: (turn, { id }) => {
+    const people = everybody(turn).filter(({ uid }) => zoneOf(uid) === zones.ofPlayers);
+    for (const list of likedLists) {
+      for (const { uid } of rankBy(people, list).slice(0, likes.places))
+        if (!isTownsperson(uid)) addLikes(turn, list, uid, fixedRandom(uid, `${list}${id}`).whole(...likes.perNight));
+    }
+  },
+};
 
 export function likesLeft(visit: Visit) {
   const left = (list: ListName) => leftToday(visit, `like:${list}`, likes.perDay);
@@ -33,13 +57,12 @@ export function likesLeft(visit: Visit) {
 
 export const liking = {
   "/rank/like": (visit, { fid, type }) => {
-    const list = oneOf(type || "prestige", ["prestige", "speed", "pet"]);
+    const list = oneOf(type || "prestige", likedLists);
     const uid = whole(fid);
     const best = zoneList(visit, list).slice(0, likes.places);
     if (!best.some((standing) => standing.uid === uid)) throw new Refusal("rankzone022");
     useToday(visit, `like:${list}`, likes.perDay);
-    const { rankLikes } = visit.world;
-    rankLikes[`${list} ${uid}`] = (rankLikes[`${list} ${uid}`] ?? 0) + 1;
+    addLikes(visit, list, uid, 1);
     return { ...grant(visit, likes.rewards), ...likesLeft(visit), newLikeVal: likesOf(visit, list, uid) };
   },
 } satisfies Handlers;

@@ -35,6 +35,19 @@ it("takes one like a day for each list, for the first three only, and adds up th
   expect(() => like(0)).not.toThrow();
 });
 
+it("brings a player among the first some likes each night", () => {
+  const { ask, passHours, visit } = testGame();
+  visit(({ player }) => (player.bag.prestige = 99_999));
+  const likes = () =>
+    [1001, 1002].map(
+      (uid) => ask("/rank/zone-show", { type: "prestige" }).list.find((one) => one.uid === uid)?.like ?? 0,
+    );
+  passHours(24);
+  const [first] = likes();
+  passHours(24);
+  expect([first! > 0, likes()[0]! > first!, likes()[1]]).toEqual([true, true, 0]);
+});
+
 it("reports once the places that townspeople have taken meanwhile, and mails the listed their prize", () => {
   const { game, ask, visit, passHours } = testGame();
   createPlayer(game, 1001, "veteran");

@@ -20,8 +20,14 @@ export const weeklyPrizes: Prize[] = [
   { upTo: listedPlaces, rewards: { diamond: 10 } },
 ];
 
-/** `perDay` counts for each list. A townsperson who has finished the game begins with some `ofTownspeople` likes. */
-export const likes = { places: 3, perDay: 1, rewards: { diamond: 5 }, ofTownspeople: 400 };
+/** `perDay` counts for each list. A townsperson who has finished the game begins with some `ofTownspeople` likes; a player among the first gets some `perNight`. */
+export const likes = {
+  places: 3,
+  perDay: 1,
+  rewards: { diamond: 5 },
+  ofTownspeople: 400,
+  perNight: [6, 16] satisfies [number, number],
+};
 
 /** A smaller drop is not worth a notice. */
 export const leastDecline = 3;

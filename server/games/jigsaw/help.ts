@@ -1,4 +1,4 @@
-import { pieceNumbers } from "#games/jigsaw/wire.ts";
+import { pieceNumbers, Slot } from "#games/jigsaw/wire.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import type { Tick } from "../../core/catchUp.ts";
 import { unixTime } from "../../core/clock.ts";
@@ -12,7 +12,7 @@ import { grant } from "../../core/wallet.ts";
 import { blockBetween } from "../../social/chat/conversations.ts";
 import { postToWorld, publish } from "../../social/chat/world.ts";
 import { jigsawOffer, makeOffer, offersBy } from "../../social/gifts/offers.ts";
-import { onePiece, pieceNumber, requirePlaying } from "./pieces.ts";
+import { onePiece, pieceNumber, piecesHeld, requirePlaying } from "./pieces.ts";
 import { askSeconds, townHelp } from "./tables.ts";
 
 declare module "../../core/state.ts" {
@@ -46,6 +46,24 @@ function answerRequests(turn: Turn) {
     grant(giver, onePiece(piece));
     makeOffer(giver, asker, jigsawOffer, piece, 1);
   }
+}
+
+/** A townsperson who has asked the world for one of these pieces gives one in return that the giver is short of. */
+export function swap(townsperson: Visit, giver: Visit, pieces: string[]) {
+  const { world, player } = townsperson;
+  const asked = world.worldChat.find(
+    (one) => one.type === type && one.uid === player.uid && pieces.includes(String(one.content)),
+  );
+  if (!asked) return;
+  // A request is met once.
+  world.worldChat = world.worldChat.filter((one) => one !== asked);
+  const { slots } = giver.player.jigsaw;
+  const owned = (piece: number) => piecesHeld(giver, piece) + Number(slots[piece - 1] !== Slot.empty);
+  const [piece] = fixedRandom(asked.id, "swap")
+    .shuffle(pieceNumbers)
+    .sort((a, b) => owned(a) - owned(b));
+  grant(townsperson, onePiece(piece!));
+  makeOffer(townsperson, giver, jigsawOffer, piece!, 1);
 }
 
 /** Uses its own random source, so that dice rolls stay the same. */

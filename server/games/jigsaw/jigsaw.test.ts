@@ -1,6 +1,7 @@
 import { expect, it } from "vitest";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { land } from "../../board/landings.ts";
+import { offersBy } from "../../social/gifts/offers.ts";
 import { testGame } from "../../testGame.ts";
 import { jigsawReply } from "./pieces.ts";
 import { prize, townHelp } from "./tables.ts";
@@ -62,4 +63,21 @@ it("keeps the cool-down of requests, and lets townspeople answer a few a day and
   expect(record().bags[6]).toBe(townHelp.giftsPerDay);
   const asks = visit(({ world }) => world.worldChat.filter(({ type }) => type === ChatType.WorldMsgJigsawExchange));
   expect(asks.some(({ uid }) => uid !== 1001)).toBe(true);
+});
+
+it("lets a townsperson who has asked the world for a piece give a missing one in return, once", () => {
+  const { ask, passHours, passMinutes, visit } = unlocked();
+  passHours(2);
+  const { uid, content } = visit(({ world, player }) => {
+    Object.assign(player.bag, { jigsaw1: 1, jigsaw2: 1, jigsaw3: 1, jigsaw4: 1, jigsaw5: 1, jigsaw6: 1, jigsaw7: 1 });
+    player.jigsaw.slots[8] = 1;
+    return world.worldChat.find(({ type }) => type === ChatType.WorldMsgJigsawExchange)!;
+  });
+  const give = () => {
+    visit(({ player }) => (player.bag[`jigsaw${content}`] = 2));
+    ask("/chat/send-private-msg", { fid: String(uid), type: "11", idx: String(content), cnt: "1" });
+    passMinutes(2);
+    return visit((one) => offersBy(one.of(uid)!, one)).map((offer) => offer.content);
+  };
+  expect([give(), give()]).toEqual([["8"], ["8"]]);
 });

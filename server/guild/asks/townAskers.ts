@@ -27,9 +27,12 @@ function giveToPlayers(turn: Turn, guild: Guild, online: Member[], random: Rando
 function askPlayers(turn: Turn, guild: Guild, online: Member[], random: Random) {
   const open = asksOf(turn, guild).filter(({ uid }) => isTownsperson(uid));
   for (const ask of open) if (turn.now - ask.at > townAsks.patienceHours * hour) withdraw(turn, guild, ask);
-  if (open.length >= townAsks.mostOpen || !random.chance(townAsks.askChance)) return;
-  const asker = findPerson(turn, random.pick(online).uid)!;
-  if (!random.chance(townAsks.fruitShare)) return askForPiece(turn, guild, asker, random.pick(pieceNumbers));
+  const type = random.chance(townAsks.fruitShare) ? "fruit" : "jigsaw";
+  const idle = online.filter(({ uid }) => !open.some((ask) => ask.uid === uid));
+  const isEnough = open.filter((ask) => ask.type === type).length >= townAsks.mostOpen;
+  if (isEnough || idle.length === 0 || !random.chance(townAsks.askChance)) return;
+  const asker = findPerson(turn, random.pick(idle).uid)!;
+  if (type === "jigsaw") return askForPiece(turn, guild, asker, random.pick(pieceNumbers));
   askForFruit(turn, guild, asker, { fruitId: random.pick(fruitIds), cnt: random.whole(...townAsks.fruitCount) });
 }
 

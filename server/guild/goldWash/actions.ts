@@ -86,7 +86,7 @@ export function attack(actor: Actor, block: Block, myTeam: PetBattleTeam): Fight
 function take({ context, group, gid, uid, at, isQuiet }: Actor, block: Block) {
   const loser = block.gid;
   const slots = block.slots.map(() => 0);
-  Object.assign(block, { gid, developer: uid, takenAt: at, wasFree: !loser, defence: null, slots });
+  Object.assign(block, { gid, developer: uid, takenAt: at, wasFree: !loser, defence: null, isCalled: false, slots });
   contributionOf(group, gid, uid).taken++;
   if (isQuiet) return;
   const from = findPerson(context, uid)!;

@@ -39,7 +39,7 @@ export const defenceHandlers = {
     if (flag(up)) {
       if (block.defence) throw new Refusal("goldWash_postTaken");
       if (defendedBy(group, uid)) throw new Refusal("guildGoldWash60");
-      block.defence = newDefence(uid, fedTeam(visit, goldWash.defenceTeam));
+      Object.assign(block, { defence: newDefence(uid, fedTeam(visit, goldWash.defenceTeam)), isCalled: false });
     } else {
       checkDefender(visit, block);
       block.defence = null;
@@ -65,13 +65,15 @@ export const defenceHandlers = {
   },
 
   "/guild-gold-wash/send-to-guild": (visit, { blockId, content }) => {
-    const { id } = heldBlock(visit, blockId).block;
+    const { block } = heldBlock(visit, blockId);
+    const { id } = block;
     const invitation: GoldWashInvitation = {
       blockName: textOf(plotOf(id).sand.name, visit.player.language),
       blockId: id,
       msg: text(content, 0, invitationLength),
     };
     postToGuild(visit, { type: ChatType.ChatGuildMsgGoldWashRequest, content: JSON.stringify(invitation) });
+    block.isCalled = !block.defence;
     return {};
   },
 } satisfies Handlers;

@@ -1,9 +1,10 @@
 import { beforeEach, expect, it } from "vitest";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { wildTeam } from "../../battle/fight/teams.ts";
+import { isTownsperson } from "../../core/townspeople.ts";
 import { guildMessages } from "../../social/chat/guild.ts";
 import { type TestGame, withVeterans } from "../../testGame.ts";
-import { findGuild } from "../guilds.ts";
+import { addGuild, findGuild } from "../guilds.ts";
 import { attack } from "./actions.ts";
 import { findGroup, groupOf, ownGroup } from "./groups.ts";
 import { plots, slotCount } from "./layout.ts";
@@ -174,4 +175,22 @@ it("takes a leaving member's defence off the map", () => {
   defend(held, 1002);
   test.ask("/guild/quit", {}, 1002);
   expect(test.visit((visit) => blockOf(groupOf(visit, findGuild(visit, gid)!), held).defence)).toBeNull();
+});
+
+it("lets a townsperson take the post for which a player has called, and no other", () => {
+  clearMap();
+  for (const id of [held, target]) setBlock(id, { gid, developer: 1001, takenAt: test.game.clock.now });
+  test.ask("/guild-gold-wash/send-to-guild", { blockId: String(held), content: "help" });
+  test.passMinutes(40);
+  const defenders = test.visit((visit) => [held, target].map((id) => blockOf(ownGroup(visit), id).defence?.uid));
+  expect(defenders).toEqual([expect.any(Number), undefined]);
+  expect(isTownsperson(defenders[0]!)).toBe(true);
+});
+
+it("seats no guild with players on a second map", () => {
+  const settings = { icon: 0, verify: 0, prestige: 0, autoQuit: 1, raceAcceptLimit: 1 };
+  const others = test.visit((visit) =>
+    [..."abcdefgh"].flatMap((name) => groupOf(visit, addGuild(visit, name, settings)).sides.map((side) => side.gid)),
+  );
+  expect(others).not.toContain(gid);
 });

@@ -31,7 +31,10 @@ function makeGroup(context: Context, first: Guild): Group {
   const peers = others
     .filter(({ id }) => arenaOf(context, id) === arena && !findGroup(context, id))
     .sort((a, b) => playersIn(b).length - playersIn(a).length);
-  const guests = others.filter((guild) => !peers.includes(guild) && townspeopleIn(guild).length > 0);
+  // A guild with players would be seen on two maps, so it is the last choice.
+  const guests = others
+    .filter((guild) => !peers.includes(guild) && townspeopleIn(guild).length > 0)
+    .sort((a, b) => playersIn(a).length - playersIn(b).length);
   const sides = [first, ...peers, ...guests].slice(0, basePlots.length).map((guild) => ({
     gid: guild.id,
     name: guild.name,

@@ -36,12 +36,17 @@ function attackSomewhere(actor: Actor): Block | undefined {
   return block;
 }
 
-/** Townspeople guard only what they have taken themselves, which leaves the other posts to players. */
-function defendOwn(actor: Actor): Block | undefined {
-  const { group, uid } = actor;
+/**
+ * Townspeople guard only what they have taken themselves, or what a player has asked them to guard. That leaves the other
+ * posts to players.
+ */
+function defend(actor: Actor, isTheirs: (block: Block) => boolean | undefined): Block | undefined {
+  const { context, group, gid, uid, at } = actor;
   if (defendedBy(group, uid)) return;
-  const block = group.blocks.find(({ developer, defence }) => developer === uid && !defence);
-  if (block) block.defence = newDefence(uid, teamOf(actor));
+  const block = group.blocks.find((one) => one.gid === gid && !one.defence && isTheirs(one));
+  if (!block) return;
+  noteDeed(context, uid, at);
+  Object.assign(block, { defence: newDefence(uid, teamOf(actor)), isCalled: false });
   return block;
 }
 
@@ -65,7 +70,8 @@ function playStep(context: Context, group: Group, at: number, isQuiet: boolean):
       const voice = fixedRandom(uid, `goldWashCall${at}`);
       if (!isQuiet && isTownspersonOnline(uid, at) && voice.chance(rivals.askChance))
         askForDefender({ ...actor, random: voice });
-      return (random.chance(rivals.defendChance) && defendOwn(actor)) || [];
+      const own = random.chance(rivals.defendChance) && defend(actor, ({ developer }) => developer === uid);
+      return own || (voice.chance(rivals.followChance) && defend(actor, ({ isCalled }) => isCalled)) || [];
     });
   });
 }

@@ -21,6 +21,8 @@ export interface Block {
   /** When each slot may be dug again. */
   slots: number[];
   defence: Defence | null;
+  /** A player has invited the members to defend it. */
+  isCalled?: boolean;
   /** The fights for it, whoever defended; newest first. */
   fights?: GoldWashDefenceRecord[];
 }

@@ -2,9 +2,10 @@ import type { GuildJoinEntry } from "#guild/joining/wire.ts";
 import { foundPrice, GuildPosition, JoinRule, memberLimit } from "#guild/wireRules.ts";
 import { findPerson, headOf, personOf } from "../../core/directory.ts";
 import type { Feature } from "../../core/feature.ts";
-import { flag, whole } from "../../core/params.ts";
+import { whole } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { leftToday, useToday } from "../../core/today.ts";
+import { fixedRandom } from "../../core/townspeople.ts";
 import { hasUnlocked } from "../../core/unlocks.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge } from "../../core/wallet.ts";
@@ -50,8 +51,8 @@ export const guildJoining = {
 
   handlers: {
     "/guild/join-list": (visit, { refresh }) => {
-      const guilds = flag(refresh)
-        ? visit.random.shuffle(allGuilds(visit))
+      const guilds = refresh
+        ? fixedRandom(whole(refresh), "batch").shuffle(allGuilds(visit))
         : [...openGuilds(visit), ...allGuilds(visit)];
       return { list: [...new Set(guilds)].slice(0, joining.listLength).map((guild) => joinEntry(visit, guild)) };
     },

@@ -9,6 +9,7 @@ import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import { charge, totals } from "../../core/wallet.ts";
 import { postToWorld } from "../../social/chat/world.ts";
+import { turnDown } from "../../social/turnedDown.ts";
 import { weeklyActivity } from "../activity.ts";
 import { allGuilds, isOfficer, memberOf, membership } from "../guilds.ts";
 import { admit, appoint, dropApplication, leave } from "../membership.ts";
@@ -82,6 +83,7 @@ export const guildMembers = {
     "/guild/fire": (visit, { fid }) => {
       const { guild, member } = managed(visit, fid);
       leave(visit.of(member.uid)!, ChatType.ChatGuildMsgFire);
+      turnDown(visit, `guild${guild.id}`, member.uid);
       return postReply(visit, guild);
     },
 
@@ -97,7 +99,10 @@ export const guildMembers = {
       const uid = whole(fid);
       if (!guild.applicants.includes(uid)) throw new Refusal("guild_noApplication");
       if (flag(agree)) admit(visit.of(uid)!, guild);
-      else dropApplication(visit, guild, uid);
+      else {
+        dropApplication(visit, guild, uid);
+        turnDown(visit, `guild${guild.id}`, uid);
+      }
       return applicantsReply(visit, guild);
     },
 

@@ -21,13 +21,14 @@ export function recruitPost({ id: gid, members, prestige: joinPrestige, verify }
   return { type: ChatType.WorldMsgGuildRecruit, content, verify, params: JSON.stringify(params) };
 }
 
-/** Adds to a recruitment post whether the reader has applied, and the guild's present rule. Other messages stay as they are. */
+/** Adds to a recruitment post whether the reader has applied, and the guild's present rule and size. Other messages stay as they are. */
 export function withJoinState(reader: Visit, message: Message): Message {
   if (message.type !== ChatType.WorldMsgGuildRecruit || !message.params) return message;
-  const { gid }: RecruitParams = JSON.parse(message.params);
-  const guild = findGuild(reader, gid);
+  const posted: RecruitParams = JSON.parse(message.params);
+  const guild = findGuild(reader, posted.gid);
   if (!guild) return { ...message, verify: JoinRule.closed };
-  return { ...message, verify: guild.verify, status: Number(guild.applicants.includes(reader.player.uid)) };
+  const params = JSON.stringify({ ...posted, memberLen: guild.members.length });
+  return { ...message, params, verify: guild.verify, status: Number(guild.applicants.includes(reader.player.uid)) };
 }
 
 function recruitAsTownsperson(turn: Turn, at: number) {

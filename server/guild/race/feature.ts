@@ -13,7 +13,7 @@ import { markPopsSeen, resultHandlers } from "./resultHandlers.ts";
 import { leaversBoxes, mailBoxes, settleRace } from "./settlement.ts";
 import { schedule, scoreBoxes, townRace } from "./tables.ts";
 import { countDeed, giveUpOwnTask, taskHandlers } from "./taskHandlers.ts";
-import { allTeams, findTeam, runningTaskOf, tallyOf } from "./teams.ts";
+import { allTeams, findTeam, groupOf, runningTaskOf, tallyOf } from "./teams.ts";
 
 function tick(turn: Turn, at: number) {
   const before = new Map(allTeams(turn).map(({ gid, score }) => [gid, score]));
@@ -40,11 +40,12 @@ function veteran(visit: Visit) {
 
 /**
  * A new member has no part in their guild's last result, and has the tasks left that they had in their former guild. The
- * guild's total counts what its present members have taken.
+ * guild's total counts what its present members have taken. Nobody goes on sailing for a rival on the same map.
  */
 function joined(visit: Visit) {
   const { uid, guildRace } = visit.player;
   const team = ownTeam(visit);
+  for (const { guest } of groupOf(visit, team)) if (guest) guest.uids = guest.uids.filter((other) => other !== uid);
   guildRace.seenResult = Math.max(guildRace.seenResult, team.lastResult?.round ?? -1);
   const { round, free, bought } = guildRace.tasks;
   if (round === visit.world.guildRace.round) {

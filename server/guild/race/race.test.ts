@@ -3,8 +3,8 @@ import type { RaceTaskSlot } from "#guild/race/wire.ts";
 import { GradeStatus, PopType, TaskType } from "#guild/race/wireKinds.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { testGame } from "../../testGame.ts";
-import { allGuilds } from "../guilds.ts";
-import { leave, seat } from "../membership.ts";
+import { allGuilds, membership } from "../guilds.ts";
+import { admit, leave, seat } from "../membership.ts";
 import { makeVeteran } from "../veteran.ts";
 import { tasksPerMember } from "./board.ts";
 import { ownTeam } from "./enrolment.ts";
@@ -79,7 +79,13 @@ it("tears up only the task that the officer has seen, and changes only the setti
 it("lets nobody sail for two guilds of a map", () => {
   const { visit, passHours } = race();
   for (let week = 0; week < 2; week++) {
-    const uids = visit((one) => groupOf(one, ownTeam(one)).flatMap((team) => crewOf(one, team).map(({ uid }) => uid)));
+    const uids = visit((one) => {
+      const group = groupOf(one, ownTeam(one));
+      const recruits = group.flatMap(({ guest }) => guest?.uids[0] ?? []).flatMap((uid) => one.of(uid) ?? []);
+      for (const recruit of recruits.filter(({ player }) => !player.guildId).slice(0, 2))
+        admit(recruit, membership(one).guild);
+      return group.flatMap((team) => crewOf(one, team).map(({ uid }) => uid));
+    });
     expect(uids).toHaveLength(new Set(uids).size);
     expect(uids.length).toBeGreaterThan(8 * 5);
     passHours(7 * 24);

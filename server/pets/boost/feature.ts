@@ -38,16 +38,21 @@ const isReady = ({ supporters, isCollected }: Boost) => !isCollected && supporte
 const speciesOf = ({ player: { uid, petBoost }, now }: Visit) =>
   fixedRandom(uid, `boost ${dayOf(petBoost.openedAt || now)}`).pick(species).uuid;
 
-/** Lit only for a player who has found the boost: others could not clear the dot. */
-const boostDot = ({ player: { petBoost } }: Visit) => flagOf(petBoost.openedAt && isReady(petBoost));
-
 function callTownspeople(visit: Visit) {
-  const { supporters, openedAt } = visit.player.petBoost;
+  const { supporters, openedAt, isCollected } = visit.player.petBoost;
+  if (!openedAt || isCollected) return;
   const due = Math.min(boost.needed, Math.floor((visit.now - openedAt) / minute / boost.townspersonMinutes));
   if (supporters.length >= due) return;
   const free = allTownspeople(visit).filter(({ uid }) => !supporters.some((one) => one.uid === uid));
   for (const { uid } of visit.random.shuffle(free).slice(0, due - supporters.length))
     supporters.push({ uid, isNew: false });
+}
+
+/** Lit only for a player who has found the boost: others could not clear the dot. */
+function boostDot(visit: Visit) {
+  callTownspeople(visit);
+  const { petBoost } = visit.player;
+  return flagOf(petBoost.openedAt && isReady(petBoost));
 }
 
 const handlers = {
@@ -96,7 +101,9 @@ const handlers = {
 export const petBoost = {
   player: { petBoost: newBoost },
 
-  midnight: ({ player }) => {
+  midnight: (visit) => {
+    const { player } = visit;
+    callTownspeople(visit);
     // A pet that is ready waits until it is collected.
     if (!isReady(player.petBoost)) player.petBoost = newBoost();
   },

@@ -1,8 +1,13 @@
 import { expect, it } from "vitest";
+import { dayLength } from "../../core/clock.ts";
+import { townspeople } from "../../core/townspeople.ts";
 import { testGame } from "../../testGame.ts";
+import { finalScore } from "../attributes.ts";
 import { genesOfQuality, newPet } from "../breeding.ts";
+import { growPets } from "../career.ts";
 import { addChild } from "../nursery/beds.ts";
 import { insteadOfChild } from "../nursery/tables.ts";
+import { matingOf, partnersOf, petIn } from "./matings.ts";
 import { abandonPairings } from "./steps.ts";
 
 /** Three players, each with the adults 2 and 3. */
@@ -85,6 +90,35 @@ it("lets only the first answer take a post", () => {
   expect(ask("/pet/mate/pre", post, 1003).canMate).toBe(0);
   expect(() => ask("/pet/mate/confirm-new", { ...post, petId: "2" }, 1003)).toThrow("ui_chat25");
   expect(() => ask("/pet/mate/send-msg", { petId: "3", msg: "hi" })).toThrow("ui_petPostWait");
+});
+
+it("answers a grown player's posts with pets of about the same score", () => {
+  const { ask, visit, passHours } = breeders();
+  visit((one) => {
+    const { player, world } = one;
+    world.calendar.foundedAt -= 60 * dayLength;
+    Object.assign(player.pets, { lastId: 0, adults: [] });
+    growPets(player.pets, player.uid, townspeople(one).at(-10)!.progress);
+  });
+  const shares = Array.from({ length: 9 }, () => {
+    const [pet] = visit(({ player: { pets } }) =>
+      [...pets.adults].sort((a, b) => finalScore(b, pets) - finalScore(a, pets)),
+    );
+    ask("/pet/mate/send-msg", { petId: String(pet!.id), msg: "hi" });
+    passHours(0.1);
+    const share = visit((one) => {
+      const partner = one.of(partnersOf(one)[0]!)!;
+      const { pets } = partner.player;
+      return finalScore(petIn(matingOf(one, partner)!, partner)!, pets) / finalScore(pet!, one.player.pets);
+    });
+    visit((one) => {
+      abandonPairings(one);
+      for (const adult of one.player.pets.adults) adult.pairing = null;
+    });
+    passHours(0.2);
+    return share;
+  });
+  expect(shares.sort()[4]).toBeGreaterThan(0.5);
 });
 
 it("tells those who had opened a post, once, that its pet has paired with another", () => {

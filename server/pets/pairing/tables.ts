@@ -9,4 +9,7 @@ export const pairingTimes = {
   townPostMinutes: 30,
 };
 
+/** A post is answered by one of this many townspeople, those closest in pet score, if any of them has a free pet. */
+export const peersWhoAnswer = 20;
+
 export const longestSlogan = 32;

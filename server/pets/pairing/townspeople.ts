@@ -1,5 +1,6 @@
 import type { Tick } from "../../core/catchUp.ts";
 import { minute } from "../../core/clock.ts";
+import { allTownspeople, nearest } from "../../core/directory.ts";
 import { textOf } from "../../core/texts.ts";
 import { fixedRandom, isTownsperson, townspeople } from "../../core/townspeople.ts";
 import type { Scene, Turn } from "../../core/turn.ts";
@@ -11,7 +12,7 @@ import { isStarter, isTurnOf, matingOf, petIn } from "./matings.ts";
 import { isFree } from "./parents.ts";
 import { closePost, postedPet, postPet } from "./posts.ts";
 import { answer, answerPost, cancel, collect, confirm } from "./steps.ts";
-import { pairingTimes } from "./tables.ts";
+import { pairingTimes, peersWhoAnswer } from "./tables.ts";
 
 declare module "../../core/state.ts" {
   interface WorldParts {
@@ -55,7 +56,9 @@ function takeStep(person: Visit, player: Visit) {
 function takePost(turn: Turn, player: Visit) {
   const posted = postedPet(player);
   if (!posted) return;
-  for (const { uid } of randomFor(turn).shuffle([...townspeople(turn)])) {
+  const people = nearest(player, ({ petScore }) => petScore, Number.POSITIVE_INFINITY, allTownspeople(turn));
+  const peers = randomFor(turn).shuffle(people.splice(0, peersWhoAnswer));
+  for (const { uid } of [...peers, ...people]) {
     const person = turn.visit(uid);
     if (!person || matingOf(person, player) || blockBetween(person, player)) continue;
     const pet = matchFor(person, player, posted);

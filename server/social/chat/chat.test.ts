@@ -8,7 +8,7 @@ import { seat } from "../../guild/membership.ts";
 import { testGame } from "../../testGame.ts";
 import { grow } from "../../town/growth.ts";
 import { messagesWith, postPrivate, updatePrivateMessage } from "./conversations.ts";
-import { history } from "./tables.ts";
+import { history, unsureAnswers } from "./tables.ts";
 import { postToWorld } from "./world.ts";
 
 it.each(["", " \n", "||", "\u200b", "\u3164", "x".repeat(101)])("refuses the text %j", (msg) => {
@@ -91,6 +91,26 @@ it("lets townspeople write while time passes", () => {
   const { ask, passHours } = testGame();
   passHours(1);
   expect(ask("/chat/show-world-msg", { showWorldMsg: "true" }).worldChatList?.length).toBeGreaterThan(3);
+});
+
+it("lets a member who is online answer in the guild's chat, unless other players are there to do so", () => {
+  const { visit, ask, passMinutes } = testGame();
+  for (const uid of [1001, 1002]) visit((one) => seat(one, allGuilds(one)[0]!), uid);
+  const answersTo = (msg: string) => {
+    const before = ask("/guild/chat-show").list.length;
+    for (let count = 0; count < 10; count++) {
+      ask("/guild/chat-send", { msg });
+      passMinutes(2);
+    }
+    const lines = ask("/guild/chat-show").list.slice(before);
+    return lines.flatMap(({ uid, content }) => (uid === 1001 ? [] : String(content)));
+  };
+  visit(() => {}, 1002);
+  const answered = answersTo("有碎片吗").filter((line) => unsureAnswers.includes(line));
+  expect(answered.length).toBeGreaterThan(2);
+  ask("/guild/chat-send", { msg: "hi" });
+  visit(() => {}, 1002);
+  expect(visit(({ world }) => world.chatAnswers.length)).toBeLessThan(2);
 });
 
 it("gives a title for prestige: at the login, with a building's reply, and on messages", () => {

@@ -11,7 +11,7 @@ import { jigsawReply } from "../../games/jigsaw/pieces.ts";
 import { withJoinState } from "../../guild/members/recruiting.ts";
 import { pairingWith } from "../../pets/pairing/matings.ts";
 import { otherPlayer } from "../otherPlayer.ts";
-import { answerSoon, answerWorldSoon, chatTicks, seedChat } from "./chatter.ts";
+import { answerGuildSoon, answerSoon, answerWorldSoon, chatTicks, seedChat } from "./chatter.ts";
 import {
   blockBetween,
   deleteConversation,
@@ -41,7 +41,7 @@ function sendText(visit: Visit, partner: Visit, content: string) {
   const { id, type } = blocked
     ? noteInConversation(visit, uid, { type: blocked, content })
     : postPrivate(visit, partner, { type: ChatType.WorldMsgNormal, content });
-  if (!blocked && isTownsperson(uid)) answerSoon(visit, uid);
+  if (!blocked && isTownsperson(uid)) answerSoon(visit, uid, content);
   return { msgId: id, msgType: type };
 }
 
@@ -77,7 +77,7 @@ export const chat = {
       const content = typedText(msg);
       const paid = charge(visit, { horn: hornsPerMessage });
       postToWorld(visit, { type: ChatType.WorldMsgNormal, content });
-      answerWorldSoon(visit);
+      answerWorldSoon(visit, content);
       visit.did("chat");
       return paid;
     },
@@ -85,7 +85,9 @@ export const chat = {
     "/guild/chat-show": (visit) => ({ list: readableMessages(visit) }),
 
     "/guild/chat-send": (visit, { msg }) => {
-      postToGuild(visit, { type: ChatType.ChatGuildMsgChat, content: typedText(msg) });
+      const content = typedText(msg);
+      postToGuild(visit, { type: ChatType.ChatGuildMsgChat, content });
+      answerGuildSoon(visit, content);
       return {};
     },
 

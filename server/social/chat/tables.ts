@@ -4,7 +4,7 @@ export const history = { world: 50, guild: 100, conversation: 100, conversations
 export const hornsPerMessage = 1;
 
 /** Townspeople write to the world every `minutes`, and look for messages to answer every `answerMinutes`. */
-export const chatter = { minutes: 4, atMost: 8, answerMinutes: 1, worldAnswerChance: 0.7 };
+export const chatter = { minutes: 4, atMost: 8, answerMinutes: 1, answerChance: 0.7 };
 
 /** What townspeople write. Messages are not translated, so these use only characters that both scripts share. */
 export const smallTalk = [
@@ -28,5 +28,8 @@ export const answers = [
   "一起加油！|emoji13|",
   "我正在店中忙呢|emoji3|",
 ];
+
+/** To a question, which they cannot understand. */
+export const unsureAnswers = ["不太清楚呢|emoji6|", "我想一想|emoji3|", "可能吧|emoji0|"];
 
 export const greetings = ["你好，你的店真漂亮|emoji2|", "你好呀，有空一起玩吧|emoji15|"];

@@ -5,7 +5,7 @@ import { removeFromOthers } from "./deletion.ts";
 import { friendDots } from "./energy.ts";
 import { friendHandlers } from "./handlers.ts";
 import { townFriends } from "./tables.ts";
-import { friendDuties, seedFriends, sendAnswers } from "./townLife.ts";
+import { answerOverlooked, friendDuties, seedFriends, sendAnswers } from "./townLife.ts";
 
 /** The friends, their gifts and the player card. */
 export const friends = {
@@ -15,12 +15,13 @@ export const friends = {
     hasUnreadFriendNotices: () => false,
     friendRemarks: () => ({}),
   },
-  world: { friendAnswers: () => [], openOffers: () => [] },
+  world: { friendAnswers: () => [], openOffers: () => [], turnedDown: () => ({}) },
   ticks: [
     { minutes: townFriends.answerMinutes, run: sendAnswers },
     { minutes: 10, run: expireOffers },
   ],
   duties: friendDuties,
+  townsperson: answerOverlooked,
   veteran: seedFriends,
   deleting: removeFromOthers,
   places: { sendEnergy: "friend" },

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from "vitest";
 import { pieceNumbers } from "#games/jigsaw/wire.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
+import { joinRace } from "../../contests/comparison/race.ts";
 import { unixTime } from "../../core/clock.ts";
 import { createPlayer } from "../../core/playerKinds.ts";
 import { townspeople } from "../../core/townspeople.ts";
@@ -11,6 +12,7 @@ import { type TestGame, testGame } from "../../testGame.ts";
 import { guildMessages } from "../chat/guild.ts";
 import { postToWorld } from "../chat/world.ts";
 import { befriend } from "./friendships.ts";
+import { askFriendship } from "./requests.ts";
 import { energyGift, itemGifts, limits } from "./tables.ts";
 
 let test: TestGame;
@@ -145,6 +147,61 @@ it("lets a townsperson refuse a player whose list has filled up, and leave one w
   ]);
 });
 
+it("lets the rivals of a prestige race answer, and whoever has overlooked a request", () => {
+  test.visit((visit) => joinRace(visit));
+  const rivals = test.visit(({ player }) => player.comparison.race!.rivals.map(({ uid }) => uid));
+  const [forgotten] = townUids().filter((uid) => !rivals.includes(uid));
+  test.visit((visit) => askFriendship(visit, visit.of(forgotten!)!));
+  test.ask("/selection-new/add-friend");
+  test.passHours(1.1);
+  test.visit((visit) => void visit.of(forgotten!));
+  test.passHours(0.05);
+  const answered = show().friendRequests.map(({ uid }) => uid);
+  expect([...rivals, forgotten].filter((uid) => !answered.includes(uid!))).toEqual([]);
+});
+
+it("brings from friends only what the player can use already", () => {
+  const kindsGiven = (...unlocked: string[]) => {
+    test.visit((visit) => {
+      visit.player.unlocks.opened = unlocked;
+      for (const uid of townUids().slice(0, 20)) befriend(visit, visit.of(uid)!);
+    });
+    for (let count = 0; count < 12; count++) {
+      test.game.runDuty(1001, "friendItem");
+      test.passMinutes(1);
+    }
+    return new Set(test.visit(({ player }) => player.conversations.map(({ type }) => type)));
+  };
+  const { ChatMsgRequestSendJigsaw: piece, ChatMsgRequestSendSlingshot: collectible } = ChatType;
+  expect([kindsGiven(), kindsGiven("jigsaw"), kindsGiven("jigsaw", "slingshot")]).toEqual([
+    new Set(),
+    new Set([piece]),
+    new Set([piece, collectible]),
+  ]);
+});
+
+it("is asked for friendship again by nobody who was refused, ignored or removed in the last days", () => {
+  test.present.push(1001);
+  const said: number[] = [];
+  const refusals = [
+    (uid: number) => test.ask("/friend/reject", { fid: `${uid}` }),
+    () => test.ask("/friend/reject-all"),
+    (uid: number) => {
+      test.ask("/friend/accept", { fid: `${uid}` });
+      test.ask("/friend/del", { fid: `${uid}` });
+    },
+  ];
+  for (let count = 0; count < 30; count++) {
+    test.passHours(1);
+    const asker = show().friendRequests.find(({ status }) => status === 1);
+    if (!asker) continue;
+    said.push(asker.uid);
+    refusals[count % refusals.length]!(asker.uid);
+  }
+  expect(said.length).toBeGreaterThan(10);
+  expect(new Set(said).size).toBe(said.length);
+});
+
 it("shows townspeople as online who have just answered", () => {
   for (const uid of townUids().slice(0, 8)) test.ask("/friend/request", { fid: String(uid) });
   test.passHours(0.05);
@@ -154,15 +211,18 @@ it("shows townspeople as online who have just answered", () => {
   expect(friendList.filter(({ offlineAt }) => offlineAt < now - 180)).toEqual([]);
 });
 
-it("tells each reader of a recruitment post whether they have applied", () => {
+it("tells each reader of a recruitment post whether they have applied, and how many members there are now", () => {
   test.visit((visit) => {
     const guild = findGuild(visit, 10_002)!;
     postToWorld(visit, recruitPost(guild, "come"));
     guild.applicants.push(1002);
+    guild.members.pop();
   });
-  const statusFor = (uid: number) =>
-    test.ask("/chat/show-world-msg", { showWorldMsg: "true" }, uid).worldChatList?.at(-1)?.status;
-  expect([statusFor(1001), statusFor(1002)]).toEqual([0, 1]);
+  const postFor = (uid: number) =>
+    test.ask("/chat/show-world-msg", { showWorldMsg: "true" }, uid).worldChatList!.at(-1)!;
+  expect([postFor(1001).status, postFor(1002).status]).toEqual([0, 1]);
+  const size = test.visit((visit) => findGuild(visit, 10_002)!.members.length);
+  expect(JSON.parse(postFor(1001).params!).memberLen).toBe(size);
 });
 
 it("shows a single player every kind of request and report from townspeople", () => {

@@ -10,6 +10,7 @@ import { textOf } from "../../core/texts.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { otherPlayer } from "../otherPlayer.ts";
+import { turnDown } from "../turnedDown.ts";
 import { collectEnergy, collectedToday, friendDots, giftStatus, sendEnergy } from "./energy.ts";
 import { type Friendship, friendshipWith, isFriend } from "./friendships.ts";
 import {
@@ -96,7 +97,10 @@ export const friendHandlers = {
 
   // Ignoring tells the senders nothing.
   "/friend/reject-all": (visit) => {
-    for (const uid of requestersOf(visit)) dropRequest(visit, uid);
+    for (const uid of requestersOf(visit)) {
+      dropRequest(visit, uid);
+      turnDown(visit, visit.player.uid, uid);
+    }
     visit.player.hasUnreadFriendNotices = false;
     return notificationsReply(visit);
   },

@@ -5,6 +5,7 @@ import { findPerson, headOf } from "../../core/directory.ts";
 import { Refusal } from "../../core/refusal.ts";
 import type { Visit } from "../../core/visit.ts";
 import { blockBetween } from "../chat/conversations.ts";
+import { turnDown } from "../turnedDown.ts";
 import { pushDots } from "./energy.ts";
 import { befriend, checkRoom, isFriend, unfriend } from "./friendships.ts";
 import { limits } from "./tables.ts";
@@ -61,12 +62,14 @@ export function acceptRequest(visit: Visit, asker: Visit) {
 export function rejectRequest(visit: Visit, asker: Visit) {
   if (!hasRequestFrom(visit, asker.player.uid)) return;
   dropRequest(visit, asker.player.uid);
+  turnDown(visit, visit.player.uid, asker.player.uid);
   notify(visit, asker, FriendRequestStatus.FriendRequestStatusReject);
 }
 
 export function endFriendship(visit: Visit, other: Visit) {
   if (!isFriend(visit, other.player.uid)) return;
   unfriend(visit, other);
+  turnDown(visit, visit.player.uid, other.player.uid);
   notify(visit, other, FriendRequestStatus.FriendRequestStatusDel);
   pushDots(visit);
 }

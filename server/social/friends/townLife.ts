@@ -4,10 +4,13 @@ import type { Duty } from "../../core/feature.ts";
 import { noteDeed } from "../../core/presence.ts";
 import { fixedRandom, isTownsperson } from "../../core/townspeople.ts";
 import type { Turn } from "../../core/turn.ts";
+import { hasUnlocked } from "../../core/unlocks.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
+import { swap } from "../../games/jigsaw/help.ts";
 import { blockBetween } from "../chat/conversations.ts";
-import { acceptOffers, giftKinds, makeOffer, offersBy } from "../gifts/offers.ts";
+import { acceptOffers, giftKinds, jigsawOffer, makeOffer, offersBy } from "../gifts/offers.ts";
+import { isTurnedDown } from "../turnedDown.ts";
 import { collectEnergy, sendEnergy } from "./energy.ts";
 import { befriend, friendshipWith, hasRoom, isFriend } from "./friendships.ts";
 import {
@@ -33,6 +36,12 @@ export function expectAnswer({ world, player }: Visit, uid: number) {
   if (isTownsperson(uid)) world.friendAnswers.push({ from: uid, to: player.uid });
 }
 
+/** Older databases hold requests that no townsperson was told of. */
+export function answerOverlooked(townsperson: Visit) {
+  for (const to of requestersOf(townsperson))
+    townsperson.world.friendAnswers.push({ from: townsperson.player.uid, to });
+}
+
 function answerRequest(townsperson: Visit, player: Visit) {
   const random = fixedRandom(townsperson.player.uid, `request${player.now}`);
   if (hasRoom(player) && !random.chance(townFriends.refuseChance)) acceptRequest(townsperson, player);
@@ -43,7 +52,13 @@ function answer(townsperson: Visit, player: Visit) {
   const { uid } = player.player;
   if (blockBetween(townsperson, player)) return endFriendship(townsperson, player);
   if (hasRequestFrom(townsperson, uid)) answerRequest(townsperson, player);
+  const pieces = offersBy(player, townsperson).filter((offer) => offer.type === jigsawOffer.waiting);
   acceptOffers(townsperson, player);
+  swap(
+    townsperson,
+    player,
+    pieces.map(({ content }) => String(content)),
+  );
   const friendship = friendshipWith(townsperson, uid);
   if (!friendship?.hasGift) return;
   collectEnergy(townsperson, [friendship]);
@@ -61,7 +76,9 @@ export function sendAnswers(turn: Turn) {
 
 /** Townspeople of about the player's prestige who are not yet friends. */
 function strangers(visit: Visit, count: number) {
-  const among = allTownspeople(visit).filter(({ uid }) => !isFriend(visit, uid) && !hasRequestFrom(visit, uid));
+  const among = allTownspeople(visit).filter(
+    ({ uid }) => !isFriend(visit, uid) && !hasRequestFrom(visit, uid) && !isTurnedDown(visit, visit.player.uid, uid),
+  );
   return nearest(visit, ({ prestige }) => prestige, count, among).map(({ uid }) => uid);
 }
 
@@ -89,10 +106,12 @@ function giveEnergy(visit: Visit, at: number) {
 }
 
 function giveItem(visit: Visit, at: number) {
+  const kinds = giftKinds.filter(({ item }) => hasUnlocked(visit.player, item));
+  if (kinds.length === 0) return;
   const friend = chooseActor(visit, townFriendUids(visit), at);
   if (!friend || blockBetween(friend, visit) || offersBy(friend, visit).length > 0) return;
   const random = randomAt(at);
-  const kind = random.pick(giftKinds);
+  const kind = random.pick(kinds);
   const index = random.whole(1, kind.count);
   grant(friend, { [`${kind.item}${index}`]: 1 });
   makeOffer(friend, visit, kind, index, 1);

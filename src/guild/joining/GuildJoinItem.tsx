@@ -32,6 +32,7 @@ function join(id: number, itemID: number) {
 /** A guild in the list of those to join. */
 export const GuildJoinItem = listRow([700, 144], (entry: GuildJoinEntry, itemID) => (
   <ItemRow
+    subject={entry.id}
     size={[700, 144]}
     tile={<Sprite src={GuildProxy.getGuildIcon(entry.icon)} size={[120, 120]} />}
     action={

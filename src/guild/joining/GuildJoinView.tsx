@@ -11,7 +11,7 @@ import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { TipSuccess } from "#core/view/toasts/TipSuccess.tsx";
-import { Button, type EditBox, Node, Sprite, use } from "#engine";
+import { Button, clock, type EditBox, Node, Sprite, use } from "#engine";
 import { enterGuild } from "../membership.ts";
 import { GuildJoinItem } from "./GuildJoinItem.tsx";
 import type { GuildJoinEntry, GuildJoinListReply } from "./wire.ts";
@@ -122,8 +122,11 @@ export class GuildJoinView extends BaseView<"GuildJoinView"> {
   }
 
   private async refreshBtnClick() {
-    this.data = await this.until(ask("/guild/join-list", { refresh: true }));
-    this.showFromTop(null);
+    // The number of the batch: when the list is read again, it must name the same guilds.
+    const batch = await this.until(ask("/guild/join-list", { refresh: Math.floor(clock.now) }));
+    this.found = null;
+    this.turnTo(batch);
+    this.baseList.scrollToIndex(0);
   }
 }
 

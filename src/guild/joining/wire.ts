@@ -23,7 +23,8 @@ declare module "#core/data/wire.ts" {
 
 declare module "#core/net/wire.ts" {
   interface Endpoints {
-    "/guild/join-list": { params: { refresh?: boolean }; reply: GuildJoinListReply };
+    /** `refresh` is the number of another batch, which is always the same. */
+    "/guild/join-list": { params: { refresh?: number }; reply: GuildJoinListReply };
     "/guild/join-search": { params: { id: string }; reply: GuildJoinListReply };
     "/guild/join": {
       params: { id: number };

@@ -66,6 +66,8 @@ export const rivals = {
   digChance: 0.025,
   attackChance: 0.004,
   defendChance: 0.01,
+  /** For each member without a post, while a player's invitation to defend is open. */
+  followChance: 0.1,
   /** For each member who has taken a block that nobody guards. */
   askChance: 0.01,
   /** How much likelier a free block is attacked than a held one. */
