@@ -51,7 +51,7 @@ export class MergeGoodsInfo extends BaseView<"MergeGoodsInfo"> {
       info && <Line string={info.des} align="center" maxWidth={560} />,
       this.renderChain(),
       sources.length > 0 && <SectionTitle text="mergeDes167" />,
-      <Layout name="Sources" type="row" align="center" spacing={20} height={124}>
+      <Layout name="Sources" type="row" align="center" spacing={20} height={124} active={sources.length > 0}>
         {sources.map((source, index) => (
           <Tile
             name={`Source${index}`}
