@@ -13,7 +13,7 @@ import { addPrefabFiles } from "#core/view/prefabs.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, clock, isWaiting, Label, type Node } from "#engine";
-import { touchEnd, touchStart } from "#engine/input/touch.ts";
+import { covers, touchEnd, touchStart } from "#engine/input/touch.ts";
 import { hud } from "../feature.ts";
 import { MenuTop } from "./MenuTop.tsx";
 
@@ -115,6 +115,16 @@ it("says in the first guide that the building comes first", () => {
   touchStart(1, place);
   touchEnd(1, place);
   expect([told.mock.calls, show.mock.calls]).toEqual([[["zh.tips2"]], []]);
+});
+
+it.each([true, false])("keeps taps on the sky from the town behind it, by day: %s", (isDay) => {
+  vi.spyOn(DataProxy, "isDay").mockReturnValue(isDay);
+  const told = vi.spyOn(TipDefeat, "show").mockImplementation(() => {});
+  send(EventConst.DayAndNight, 1);
+  const place = named("weatherIcon").toWorld();
+  touchStart(1, place);
+  touchEnd(1, place);
+  expect([covers(bar, place), told.mock.calls.length]).toEqual([true, isDay ? 0 : 1]);
 });
 
 it("a tap on the head opens the settings, except during a roll; beginners see no dot", () => {

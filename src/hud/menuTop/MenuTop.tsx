@@ -100,7 +100,7 @@ export class MenuTop extends BaseView {
             labelRef={(label) => (this.petMarkLabel = label)}
             onClick={() => openWithReply(ServerMsg.pet_show_total_score_po, ViewType.PetScoreUpView)}
           />
-          <Sprite ref={(sprite) => (this.weatherBgIcon = sprite)} x={708} y={-98} components={[sky]}>
+          <Sprite ref={(sprite) => (this.weatherBgIcon = sprite)} x={708} y={-98} touch={{}} components={[sky]}>
             <Sprite name="weatherIcon" ref={(sprite) => (this.weatherIcon = sprite)} y={2} />
           </Sprite>
           {this.renderHead()}
