@@ -30,6 +30,9 @@ import { refreshData, seasonRecord, smash, takeSeason } from "../model/season.ts
 
 const usesLeft = ({ limit, cnt }: { limit: number; cnt: number }) => limit - cnt;
 
+/** It outlives the view. */
+const watched = new EarnedReward(() => -usesLeft(smash.Data.video));
+
 const TicketTile = ({ count }: { count: number }) => (
   <Tile src={getRewardObj("petTicket").icon} colour="blue">
     <Caption string={`x${count}`} y={-40} />
@@ -45,7 +48,6 @@ function mayWatch() {
 /** The ways to more tickets: videos, diamonds and the dice board. */
 export class PetSmashTipAddView extends BaseView {
   private rows!: Node;
-  private video = new EarnedReward(() => -usesLeft(smash.Data.video));
 
   override render() {
     return (
@@ -68,7 +70,7 @@ export class PetSmashTipAddView extends BaseView {
         unit={Const.adUnitId15}
         isQuiet
         mayWatch={mayWatch}
-        earned={this.video}
+        earned={watched}
         onReward={() => this.buy("video")}
       />
     );
@@ -121,7 +123,7 @@ export class PetSmashTipAddView extends BaseView {
         except: ["petTicket"],
         onReply: (reply) => {
           EventCenter.dispatchEvent(EventConst.RefreshDiamond);
-          if (costType === "video") this.video.done();
+          if (costType === "video") watched.done();
           takeSeason(reply);
           if (this.node.isValid) this.draw();
         },

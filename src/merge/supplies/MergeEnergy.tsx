@@ -42,6 +42,11 @@ declare module "#core/feature.ts" {
   }
 }
 
+/** As the latest reply tells. */
+let videosLeft = 0;
+/** It outlives the view. */
+const watched = new EarnedReward(() => -videosLeft);
+
 function gotoVip() {
   endFinger();
   DataProxy.gotoAimNew("privilege0_hand");
@@ -67,7 +72,6 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
   private vipLine!: Node;
   private gift!: Node;
   private vipOffer!: Node;
-  private video = new EarnedReward(() => -this.data.list[0].remain);
 
   override readonly handlers = { [EventConst.RefreshPlayerDesc]: this.showVipLine };
 
@@ -147,6 +151,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
 
   private showWays() {
     const [first, second] = this.data.list;
+    videosLeft = first.remain;
     const buy = () => {
       endFinger();
       if (!lacksDiamonds(second.costNum)) this.claimWay(second, VideoRewardType.NONE);
@@ -171,7 +176,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
       return <TextButton name="BtnFree" text="mergeDes211" size={[180, 84]} dot onClick={take} />;
     }
     const pause = advertPauseLeft(Const.mergeAdTime);
-    if (pause > 0 && !this.video.by) {
+    if (pause > 0 && !watched.by) {
       return (
         <Sprite name="Pause" src="image/kit/btn_grey" size={[180, 84]}>
           <TimeCaption
@@ -200,7 +205,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
           return way.remain > 0;
         }}
         onPress={endFinger}
-        earned={this.video}
+        earned={watched}
         onReward={onReward}
       />
     );
@@ -222,7 +227,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
       { id, rewardType, price: costNum },
       {
         onReply: (reply) => {
-          if (rewardType) this.video.done();
+          if (rewardType) watched.done();
           refreshData(reply);
           takeMergeDot(reply);
           EventCenter.dispatchEvent(EventConst.MergeRegreshData);
