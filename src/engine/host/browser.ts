@@ -1,6 +1,6 @@
 import type { WebGLRenderer } from "pixi.js";
 import { filesOf, type PictureManifest, setPictureManifest } from "../draw/pictures.ts";
-import { hover, touchCancel, touchEnd, touchMove, touchStart, wheel } from "../input/touch.ts";
+import { hover, isTouched, touchCancel, touchEnd, touchMove, touchStart, wheel } from "../input/touch.ts";
 import type { Vec2 } from "../math.ts";
 import { stage } from "../scene/stage.ts";
 import { forgetPaintedTexts, paintTexts } from "../text/inscription.ts";
@@ -190,6 +190,8 @@ function openBrowserSocket(address: string, events: SocketEvents): Socket {
 
 /** What stays in sight below a text field when the keyboard comes, in pixels of the page. */
 const belowField = 16;
+/** A keyboard that closes takes about so long to give the page its height back, in milliseconds. */
+const keyboardPause = 300;
 /** Frames keep no finger waiting longer, in milliseconds. */
 const longestWait = 5000;
 
@@ -215,7 +217,14 @@ export async function startBrowser(parent: HTMLElement) {
   addEventListener("focusin", ({ target }) => {
     fieldEnd = (target as Element).getBoundingClientRect().bottom + lifted;
   });
+  let next: ReturnType<typeof setTimeout> | undefined;
+  const fitLater = (ms: number) => {
+    clearTimeout(next);
+    next = setTimeout(fitScreen, ms);
+  };
   const fitScreen = () => {
+    // A button must not move away from under the finger.
+    if (isTouched()) return fitLater(100);
     const isTyping = document.activeElement?.matches("input, textarea");
     lifted = isTyping ? Math.max(0, fieldEnd + belowField - innerHeight) : 0;
     parent.style.transform = lifted ? `translateY(${-lifted}px)` : "";
@@ -232,7 +241,7 @@ export async function startBrowser(parent: HTMLElement) {
   };
   fitScreen();
   addEventListener("resize", fitScreen);
-  addEventListener("focusout", () => setTimeout(fitScreen));
+  addEventListener("focusout", () => fitLater(keyboardPause));
 
   const slept = watchSleep();
   let last = performance.now();
