@@ -106,7 +106,7 @@ interface FontEntry {
 
 let fontList: Promise<unknown> | null = null;
 /** Loaded and loading fonts, by file. */
-const faces = new Map<string, Promise<unknown>>();
+const faces = new Map<string, Promise<FontFace>>();
 /** The language that the spare fonts were offered for. */
 let spareLanguage: string | null = null;
 /** After this many milliseconds a spare font that has failed to load may be asked for again. */
@@ -116,8 +116,9 @@ const makeFace = ({ family, file, weight, unicodeRange }: FontEntry) =>
   new FontFace(family, `url(${file})`, { weight, unicodeRange, display: "swap" });
 
 async function loadFonts(language: string, shares: FontShare[] = ["first", "common", "rare"]) {
+  const isNew = spareLanguage !== language;
   // Until a language's own characters are there, its texts would ask for the spare fonts.
-  if (spareLanguage !== language) withdrawFonts();
+  if (isNew) withdrawFonts();
   fontList ??= browserHost.loadJson("fonts.json");
   fontList.catch(() => (fontList = null));
   const fonts = (await fontList) as FontEntry[];
@@ -125,11 +126,19 @@ async function loadFonts(language: string, shares: FontShare[] = ["first", "comm
   const fresh = wanted.filter(({ file }) => !faces.has(file));
   for (const font of fresh) {
     const face = makeFace(font);
-    const usable = face.load().then(() => document.fonts.add(face));
+    const usable = face.load().then(() => {
+      document.fonts.add(face);
+      return face;
+    });
     faces.set(font.file, usable);
     usable.catch(() => faces.delete(font.file));
   }
-  await Promise.all(wanted.map(({ file }) => faces.get(file)));
+  const loaded = await Promise.all(wanted.map(({ file }) => faces.get(file)!));
+  // The browser asks the one that was added last first, which may be one of another language.
+  for (const face of isNew ? loaded : []) {
+    document.fonts.delete(face);
+    document.fonts.add(face);
+  }
   if (shares.includes("rare") && spareLanguage !== language) {
     spareLanguage = language;
     const spare = fonts.filter(({ share }) => share === "spare");
@@ -138,7 +147,7 @@ async function loadFonts(language: string, shares: FontShare[] = ["first", "comm
       offerFonts([own, ...spare.filter((font) => font !== own && isAlike(font))]);
     }
   }
-  if (fresh.length) redrawTexts();
+  if (fresh.length || isNew) redrawTexts();
 }
 
 /**
@@ -149,7 +158,7 @@ function offerFonts(fonts: FontEntry[]) {
   const [font, ...rest] = fonts;
   if (!font) return;
   const face = makeFace(font);
-  // The browser asks the one that was added last first.
+  // In front: the browser asks it last.
   const others = [...document.fonts];
   document.fonts.clear();
   for (const each of [face, ...others]) document.fonts.add(each);
