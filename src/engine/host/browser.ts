@@ -295,8 +295,10 @@ function listen(canvas: HTMLCanvasElement, timeOf: (event: Event) => number) {
     touchStart(event.pointerId, finger, finger, timeOf(event));
   });
   canvas.addEventListener("pointermove", (event) => {
-    if (event.buttons) touchMove(event.pointerId, place(event));
-    else hover(place(event));
+    if (!event.buttons) return hover(place(event));
+    // On a slow device one event stands for several.
+    const path = event.getCoalescedEvents?.() ?? [];
+    for (const step of path.length ? path : [event]) touchMove(event.pointerId, place(step));
   });
   canvas.addEventListener("pointerleave", () => hover(null));
   canvas.addEventListener("pointerup", (event) => touchEnd(event.pointerId, place(event)));
