@@ -8,7 +8,7 @@ import { setTextResolution } from "../text/painting.ts";
 import { phrases } from "../text/phrases.ts";
 import { forgetWidths } from "../text/typeset.ts";
 import { clock } from "../time/clock.ts";
-import { watchSleep } from "../time/sleep.ts";
+import { timeJumped, watchSleep } from "../time/sleep.ts";
 import { openBrowserField } from "./browserField.ts";
 import { decodePicture, makeTexture, openRenderer } from "./browserRenderer.ts";
 import { isAudible, loadBrowserSound } from "./browserSound.ts";
@@ -203,6 +203,8 @@ const belowField = 16;
 const keyboardPause = 300;
 /** Frames keep no finger waiting longer, in milliseconds. */
 const longestWait = 5000;
+/** No slow frame takes so long, in milliseconds. */
+const jump = 10_000;
 
 /** Fits the stage to the page; returns its size on the page and in pixels. */
 function fitStage() {
@@ -263,7 +265,9 @@ export async function startBrowser(parent: HTMLElement) {
     return ms;
   };
   const frame = (now: number) => {
-    clock.step(passed(now));
+    const ms = passed(now);
+    clock.step(ms);
+    if (ms > jump) timeJumped.emit();
     paintTexts();
     renderer.render(stage.root.view);
     requestAnimationFrame(frame);
