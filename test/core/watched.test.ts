@@ -21,6 +21,7 @@ it.each<[string, string, Path, ((visit: Visit) => unknown)?]>([
   ["MergeEnergy (video)", "BtnVideo", "/merge/got-energy"],
   ["PetSmashTipAddView", "BtnVideo", "/pet-fight/got-ticket"],
   ["PaidShopWheelView", "rollBt", "/pay-shop/luck-roll", useFreeSpin],
+  ["InvestNewView", "BtnVideo", "/invest/got1"],
   ["OfflineView (calm)", "BtnOffline", "/player/got-offline-reward"],
 ])(
   "%s: a watched video counts after a failed claim, also when the view was closed",
