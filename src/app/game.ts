@@ -1,15 +1,16 @@
 import { replyDamaged } from "#core/data/freshness.ts";
-import { rereadAfterBadReply } from "#core/data/intake.ts";
+import { rereadAfterBadReply, rereadState } from "#core/data/intake.ts";
 import type { LoginReply } from "#core/data/wire.ts";
 import { requestFeedback } from "#core/flows/requestFeedback.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { addFeatures } from "#core/plugins.ts";
 import { Global } from "#core/state/Global.ts";
+import { LoginData } from "#core/state/LoginData.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { getLanguage } from "#core/utils/start.ts";
 import { addPrefabFiles } from "#core/view/prefabs.ts";
-import { clock, faults, host, track } from "#engine";
+import { clock, faults, host, timeJumped, track } from "#engine";
 import { connect } from "#platform/connect.ts";
 import { front } from "#platform/front.ts";
 import { findLoading } from "#platform/start/findLoading.ts";
@@ -32,6 +33,7 @@ addPrefabFiles(
 addFeatures(features);
 HttpServer._ins.feedback = requestFeedback;
 for (const signal of [HttpServer._ins.replyFailed, replyDamaged]) signal.on(rereadAfterBadReply);
+timeJumped.on(() => LoginData.token && rereadState());
 front.left.on(() => HttpServer._ins.leave());
 front.returned.on(() => HttpServer._ins.comeBack());
 

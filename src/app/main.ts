@@ -39,6 +39,8 @@ const ahead = (work: Promise<unknown>) => work.catch(() => {});
 
 /** Not awaited at the top: files that are loaded later import this one's, and would wait for it in turn. */
 async function start() {
+  // In an older browser the game's scripts fail, which would look like the network's fault.
+  if (!globalThis.structuredClone || !Array.prototype.findLast) return tellFault();
   reached("first scripts");
   const started = startBrowser(page);
   i18n.begin(getLanguage());

@@ -42,6 +42,7 @@ export { learnName } from "./text/paragraph.ts";
 export { type PhraseKey, type Phrases, type PhraseValues, phrases } from "./text/phrases.ts";
 export { darkened, RichText } from "./text/richText.ts";
 export { clock, Ended, faults, guard, reportThrown } from "./time/clock.ts";
+export { timeJumped } from "./time/sleep.ts";
 export { type Easing, ease, stopTweens, Tween, tween } from "./time/tween.ts";
 export { Button, buttonTapped } from "./widgets/button.ts";
 export { EditBox, type Notation } from "./widgets/editBox.ts";

@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
 import { diceRoll } from "#board/model/DiceRoll.ts";
+import { EventCenter } from "#core/EventCenter.ts";
 import { Global } from "#core/state/Global.ts";
+import { EventConst } from "#core/tables/EventConst.ts";
 import { ViewType } from "#core/tables/ViewType.ts";
 import { UIView } from "#core/view/UIView.tsx";
 import { Button, clock } from "#engine";
@@ -36,6 +38,13 @@ it("chooses the highest bet by a tap on the bubble that names it", async () => {
   expect([words, game.find("BubbleTip")]).toEqual([`最高${QipanInfoData.bet}倍`, null]);
   await game.tap("BtnBet");
   expect(QipanInfoData.bet).toBe(1);
+  EventCenter.dispatchEvent(EventConst.RefreshTempBet, true);
+  await game.see("BubbleTip");
+  await game.play(2);
+  // The first of two quick taps takes the bubble away.
+  await game.tapTwice("BtnBet");
+  expect(QipanInfoData.bet).toBe(3);
+  while (QipanInfoData.bet > 1) await game.tap("BtnBet");
 });
 
 it("rolls 500 times by itself while one request in twenty fails", { timeout: 120_000 }, async () => {

@@ -125,6 +125,36 @@ it.each([
   await page.close();
 });
 
+it("says so when the browser is too old", async () => {
+  const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
+  await page.addInitScript("delete window.structuredClone");
+  await page.goto(address);
+  await page.getByText("更新浏览器").waitFor();
+  await page.close();
+});
+
+it("does not move under the finger that closes the keyboard", async () => {
+  const page = await browser.newPage({ viewport: { width: 375, height: 667 } });
+  await page.goto(`${address}?user=1008`);
+  const top = () => page.evaluate(() => document.querySelector("canvas")!.getBoundingClientRect().top);
+  await page.waitForSelector("#first", { state: "detached", timeout: 100_000 });
+  await page.evaluate(() => {
+    const field = document.body.appendChild(document.createElement("input"));
+    field.style.cssText = "position: fixed; bottom: 0";
+    field.focus();
+  });
+  await page.setViewportSize({ width: 375, height: 400 });
+  await vi.waitFor(async () => expect(await top()).toBeLessThan(-200));
+  await page.mouse.move(100, 100);
+  await page.mouse.down();
+  await page.setViewportSize({ width: 375, height: 667 });
+  await page.waitForTimeout(500);
+  expect(await top()).toBeLessThan(-200);
+  await page.mouse.up();
+  await vi.waitFor(async () => expect(await top()).toBe(0));
+  await page.close();
+});
+
 it("is written in the syntax of 2022", () => {
   const scripts = readdirSync("dist/assets").filter((file) => file.endsWith(".js"));
   const tooNew = /\bstatic\s*\{|\(\?<[=!]/;

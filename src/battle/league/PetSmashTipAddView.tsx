@@ -30,6 +30,9 @@ import { refreshData, seasonRecord, smash, takeSeason } from "../model/season.ts
 
 const usesLeft = ({ limit, cnt }: { limit: number; cnt: number }) => limit - cnt;
 
+/** It outlives the view. */
+const watched = new EarnedReward(() => -usesLeft(smash.Data.video));
+
 const TicketTile = ({ count }: { count: number }) => (
   <Tile src={getRewardObj("petTicket").icon} colour="blue">
     <Caption string={`x${count}`} y={-40} />
@@ -46,7 +49,6 @@ function mayUse(offer: "video" | "diamondTicket") {
 /** The ways to more tickets: videos, diamonds and the dice board. */
 export class PetSmashTipAddView extends BaseView {
   private rows!: Node;
-  private video = new EarnedReward(() => -usesLeft(smash.Data.video));
 
   override render() {
     return (
@@ -69,7 +71,7 @@ export class PetSmashTipAddView extends BaseView {
         unit={Const.adUnitId15}
         isQuiet
         mayWatch={() => mayUse("video")}
-        earned={this.video}
+        earned={watched}
         onReward={() => this.buy("video")}
       />
     );
@@ -122,7 +124,7 @@ export class PetSmashTipAddView extends BaseView {
         except: ["petTicket"],
         onReply: (reply) => {
           EventCenter.dispatchEvent(EventConst.RefreshDiamond);
-          if (costType === "video") this.video.done();
+          if (costType === "video") watched.done();
           takeSeason(reply);
           if (this.node.isValid) this.draw();
         },

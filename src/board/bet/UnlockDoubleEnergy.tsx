@@ -26,18 +26,21 @@ export class UnlockDoubleEnergy extends Component {
   override render() {
     const outline = colours.purpleEdge;
     return (
-      <Node name="BtnBet" size={[124, 132]} components={[use(Button, { onClick: () => this.onClickBtnBet() })]}>
-        <Skeleton name="MaxBetSpine" ref={(spine) => (this.maxBet = spine)} src="spine/dice/maxBet" />
-        <Skeleton name="BetSpine" ref={(spine) => (this.bet = spine)} src="spine/dice/bet" animation="fb03" />
-        <Caption
-          name="MultipleLabel"
-          ref={(label) => (this.multiple = label)}
-          text="ui_dice94"
-          y={-24}
-          fontSize={36}
-          outlineColor={outline}
-          outlineWidth={5}
-        />
+      <Node size={[124, 132]}>
+        <Node name="BtnBet" size={[124, 132]} components={[use(Button, { onClick: () => this.onClickBtnBet() })]}>
+          <Skeleton name="MaxBetSpine" ref={(spine) => (this.maxBet = spine)} src="spine/dice/maxBet" />
+          <Skeleton name="BetSpine" ref={(spine) => (this.bet = spine)} src="spine/dice/bet" animation="fb03" />
+          <Caption
+            name="MultipleLabel"
+            ref={(label) => (this.multiple = label)}
+            text="ui_dice94"
+            y={-24}
+            fontSize={36}
+            outlineColor={outline}
+            outlineWidth={5}
+          />
+        </Node>
+        {/* Beside the button: inside, its words would be the button's, and quick taps would end with it. */}
         <Sprite
           name="BubbleTip"
           src="image/kit/info"

@@ -26,13 +26,16 @@ declare module "#core/feature.ts" {
   }
 }
 
+/** They outlive the view. Gold and wood share one count. */
+const energyVideo = new EarnedReward(() => -LoginData.dailyRemain.energyByVideo);
+const goodsVideo = new EarnedReward(() => -LoginData.videoNew.remain);
+
 /** Gives energy, gold or wood to a player who is short of it, for an advert or a share. */
 export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
   private title!: Label;
   private picture!: Sprite;
   private amount!: Label;
   private advert!: AdvertOffer;
-  private reward = new EarnedReward(() => -this.left);
 
   override render() {
     return (
@@ -61,12 +64,14 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
     return FreeType[this.data] as keyof typeof FreeType;
   }
 
-  private get left() {
-    return this.kind === "energy" ? LoginData.dailyRemain.energyByVideo : LoginData.videoNew.remain;
+  private get reward() {
+    return this.kind === "energy" ? energyVideo : goodsVideo;
   }
 
   override onOpen() {
-    const { kind } = this;
+    const { kind, reward } = this;
+    // A reply that was lost at an earlier opening does not end this one.
+    if (!reward.by) reward.done();
     this.title.text = forms[kind].title;
     this.picture.src = forms[kind].picture;
     if (kind === "energy") tgaLog("freeDice", { freeDice_trigger: 1 });
@@ -76,7 +81,7 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
       share: "FreeEnergyOrGoldShare",
       origin: "FreeEnergyOrGoldShareL",
       tag: `${ServerMsg.video_add_rewards}/${kind}`,
-      earned: this.reward,
+      earned: reward,
       onReward: (earnedBy) => this.gotReward(earnedBy),
     });
   }

@@ -33,6 +33,7 @@ export class EarnedReward {
   /** To be called when the claim's reply has come. */
   done() {
     this.earnedBy = undefined;
+    this.hasLostReply = false;
     HttpServer._ins.replied.off(this.compare);
   }
 

@@ -51,6 +51,8 @@ export const i18n = {
     const { language } = Global;
     try {
       await track(host.loadFonts(language));
+      // The player has changed it back meanwhile: the fonts that came last would be used first.
+      if (language !== Global.language) i18n.loadFonts();
     } catch (error) {
       console.warn("load fonts error", language, error);
       clock.after(fontPause, () => language === Global.language && i18n.loadFonts());

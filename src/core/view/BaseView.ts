@@ -5,7 +5,7 @@ import type { Views } from "../feature.ts";
 import { arrivalOf } from "../net/arrival.ts";
 import { services } from "../plugins.ts";
 import { DialogAction } from "./DialogAction.ts";
-import { UIView } from "./UIView.tsx";
+import type { UIView } from "./UIView.tsx";
 
 type Call = (() => void) | null;
 
@@ -21,7 +21,8 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
   data!: Views[Name];
   openCall: Call = null;
   closeCall: Call = null;
-  /** The view's name in the view table, by which it is closed. */
+  /** The stack that has opened it, and its name there, by which it is closed. */
+  stack?: UIView;
   viewName = "";
   #callback: Call = null;
   #completeEnd: Call = null;
@@ -56,12 +57,12 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
 
   /** Closes and destroys the view. */
   close() {
-    UIView._ins.destroyView(this.viewName);
+    this.stack?.destroyView(this.viewName);
   }
 
   /** Closes the view and keeps it for its next opening. */
   hide() {
-    UIView._ins.hideView(this.viewName);
+    this.stack?.hideView(this.viewName);
   }
 
   override start() {
@@ -121,7 +122,7 @@ export abstract class BaseView<Name extends keyof Views = never> extends Compone
     try {
       await step();
     } catch (error) {
-      if (!(error instanceof Ended)) UIView._ins.dropBroken(this.viewName);
+      if (!(error instanceof Ended)) this.stack?.dropBroken(this.viewName);
       throw error;
     }
   }

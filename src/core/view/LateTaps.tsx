@@ -9,7 +9,7 @@ const [quick, pause] = [1000, 400];
 
 /** Takes the taps that follow too soon on the one that has opened or closed a view: they were meant for what lay there. */
 export class LateTaps {
-  readonly node = <Node name="lateTapBlock" margins={fill} touch={{ hit: (place) => this.isLate(place) }} />;
+  readonly node = <Node name="lateTapBlock" margins={fill} touch={{ hit: (place, at) => this.isLate(place, at) }} />;
   private tap = lastTouch;
   private changedAt = Number.NEGATIVE_INFINITY;
 
@@ -23,8 +23,8 @@ export class LateTaps {
     this.changedAt = clock.now;
   }
 
-  private isLate(place: Vec2) {
-    const isQuick = clock.now - lastTouch.at < pause;
-    return clock.now - this.changedAt < (isQuick ? quick : second) && distance(place, this.tap) < range;
+  private isLate(place: Vec2, at: number) {
+    const isQuick = at - lastTouch.at < pause;
+    return at - this.changedAt < (isQuick ? quick : second) && distance(place, this.tap) < range;
   }
 }

@@ -151,6 +151,8 @@ describe("view lifecycle", () => {
     expect(ignored()).toEqual([true, false]);
     await pass(0.3);
     expect(ignored()).toEqual([false, false]);
+    // The finger came down in time, but a slow frame has kept the game from noticing it.
+    expect(reachableAt(here, clock.now - 300)).toHaveLength(1);
     cover.destroy();
   });
 

@@ -239,7 +239,13 @@ export class UIView {
     if (traitsOf(name).hidesTitle) this.topHideViewList.push(name);
     if (!traitsOf(name).isPermanent) this.viewOpenList.push(name);
     if (controller instanceof BaseView) {
-      Object.assign(controller, { viewName: name, data, closeCall: closeCall ?? null, openCall: openCall ?? null });
+      Object.assign(controller, {
+        stack: this,
+        viewName: name,
+        data,
+        closeCall: closeCall ?? null,
+        openCall: openCall ?? null,
+      });
       this.holdTouches(name);
       controller.openBaseView(opened, effectDone);
       // A view that never calls back must not keep the screen covered.

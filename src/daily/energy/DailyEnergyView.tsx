@@ -24,12 +24,13 @@ const pictures = ["morning", "noon", "evening"];
 const rowHeight = 164;
 
 const windows = served("/daily-energy/show", {});
+/** They outlive the view. */
+const videos = pictures.map((_, index) => new EarnedReward(() => windows.value?.gotDailyEnergy[index] ?? 0));
 
 /** The day's windows of free energy, by the server's hours. Its host fetches the data. */
 export class DailyEnergyView extends Component {
   data: DailyEnergy = { configList: [], gotDailyEnergy: [], dailyEnergyDot: 0, utcOffset: 0 };
   private drawn: (DailyEnergyBtnState | "claimed")[] = [];
-  private videos = pictures.map((_, index) => new EarnedReward(() => this.data.gotDailyEnergy[index] ?? 0));
 
   override render() {
     return (
@@ -102,7 +103,7 @@ export class DailyEnergyView extends Component {
           text="ui_dice27"
           tag={ServerMsg.daily_energy_got}
           unit={Const.adUnitId60}
-          earned={this.videos[index]}
+          earned={videos[index]}
           onReward={(by) => this.send(index, by)}
         />
       );
@@ -130,7 +131,7 @@ export class DailyEnergyView extends Component {
       {
         quiet: true,
         onReply: ({ dailyEnergyDot, exploreDice }) => {
-          this.videos[index]!.done();
+          videos[index]!.done();
           LoginData.dailyEnergyDot = dailyEnergyDot;
           EventCenter.dispatchEvent(EventConst.RefreshRedPoint);
           windows.read();

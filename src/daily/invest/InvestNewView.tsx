@@ -17,10 +17,12 @@ import { Layout, Node, Skeleton, Sprite } from "#engine";
 import { endInvestStep, investment, showBuildStep } from "./investment.ts";
 import type { Investment } from "./wire.ts";
 
+/** It outlives the view. */
+const watched = new EarnedReward(() => LoginData.invest.got1);
+
 /** The start-up funds as a choice: the plain reward, or a larger one for watching a video. */
 export class InvestNewView extends BaseView {
   private closeButton: Node | null = null;
-  private video = new EarnedReward(() => LoginData.invest.got1);
 
   override render() {
     const { rewards1, superRewards } = LoginData.invest.config;
@@ -52,7 +54,7 @@ export class InvestNewView extends BaseView {
               size={size}
               tag={ServerMsg.invest_got_gold1}
               unit={Const.adUnitId15}
-              earned={this.video}
+              earned={watched}
               onReward={(earnedBy) => this.claimReward(earnedBy)}
             />
           </Field>
@@ -68,7 +70,7 @@ export class InvestNewView extends BaseView {
   }
 
   override draw() {
-    if (this.video.isReplyLost) this.leave();
+    if (watched.isReplyLost) this.leave();
   }
 
   override onClose() {
@@ -81,7 +83,7 @@ export class InvestNewView extends BaseView {
       if (this.closeButton?.isValid) this.closeButton.active = true;
     };
     const onReply = (invest: Investment) => {
-      this.video.done();
+      watched.done();
       investment.take(invest);
       this.leave();
     };

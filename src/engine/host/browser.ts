@@ -1,6 +1,6 @@
 import type { WebGLRenderer } from "pixi.js";
 import { filesOf, type PictureManifest, setPictureManifest } from "../draw/pictures.ts";
-import { hover, touchCancel, touchEnd, touchMove, touchStart, wheel } from "../input/touch.ts";
+import { hover, isTouched, touchCancel, touchEnd, touchMove, touchStart, wheel } from "../input/touch.ts";
 import type { Vec2 } from "../math.ts";
 import { stage } from "../scene/stage.ts";
 import { forgetPaintedTexts, paintTexts } from "../text/inscription.ts";
@@ -8,7 +8,7 @@ import { setTextResolution } from "../text/painting.ts";
 import { phrases } from "../text/phrases.ts";
 import { forgetWidths } from "../text/typeset.ts";
 import { clock } from "../time/clock.ts";
-import { watchSleep } from "../time/sleep.ts";
+import { timeJumped, watchSleep } from "../time/sleep.ts";
 import { openBrowserField } from "./browserField.ts";
 import { decodePicture, makeTexture, openRenderer } from "./browserRenderer.ts";
 import { isAudible, loadBrowserSound } from "./browserSound.ts";
@@ -106,7 +106,7 @@ interface FontEntry {
 
 let fontList: Promise<unknown> | null = null;
 /** Loaded and loading fonts, by file. */
-const faces = new Map<string, Promise<unknown>>();
+const faces = new Map<string, Promise<FontFace>>();
 /** The language that the spare fonts were offered for. */
 let spareLanguage: string | null = null;
 /** After this many milliseconds a spare font that has failed to load may be asked for again. */
@@ -116,8 +116,9 @@ const makeFace = ({ family, file, weight, unicodeRange }: FontEntry) =>
   new FontFace(family, `url(${file})`, { weight, unicodeRange, display: "swap" });
 
 async function loadFonts(language: string, shares: FontShare[] = ["first", "common", "rare"]) {
+  const isNew = spareLanguage !== language;
   // Until a language's own characters are there, its texts would ask for the spare fonts.
-  if (spareLanguage !== language) withdrawFonts();
+  if (isNew) withdrawFonts();
   fontList ??= browserHost.loadJson("fonts.json");
   fontList.catch(() => (fontList = null));
   const fonts = (await fontList) as FontEntry[];
@@ -125,11 +126,19 @@ async function loadFonts(language: string, shares: FontShare[] = ["first", "comm
   const fresh = wanted.filter(({ file }) => !faces.has(file));
   for (const font of fresh) {
     const face = makeFace(font);
-    const usable = face.load().then(() => document.fonts.add(face));
+    const usable = face.load().then(() => {
+      document.fonts.add(face);
+      return face;
+    });
     faces.set(font.file, usable);
     usable.catch(() => faces.delete(font.file));
   }
-  await Promise.all(wanted.map(({ file }) => faces.get(file)));
+  const loaded = await Promise.all(wanted.map(({ file }) => faces.get(file)!));
+  // The browser asks the one that was added last first, which may be one of another language.
+  for (const face of isNew ? loaded : []) {
+    document.fonts.delete(face);
+    document.fonts.add(face);
+  }
   if (shares.includes("rare") && spareLanguage !== language) {
     spareLanguage = language;
     const spare = fonts.filter(({ share }) => share === "spare");
@@ -138,7 +147,7 @@ async function loadFonts(language: string, shares: FontShare[] = ["first", "comm
       offerFonts([own, ...spare.filter((font) => font !== own && isAlike(font))]);
     }
   }
-  if (fresh.length) redrawTexts();
+  if (fresh.length || isNew) redrawTexts();
 }
 
 /**
@@ -149,7 +158,7 @@ function offerFonts(fonts: FontEntry[]) {
   const [font, ...rest] = fonts;
   if (!font) return;
   const face = makeFace(font);
-  // The browser asks the one that was added last first.
+  // In front: the browser asks it last.
   const others = [...document.fonts];
   document.fonts.clear();
   for (const each of [face, ...others]) document.fonts.add(each);
@@ -190,8 +199,12 @@ function openBrowserSocket(address: string, events: SocketEvents): Socket {
 
 /** What stays in sight below a text field when the keyboard comes, in pixels of the page. */
 const belowField = 16;
+/** A keyboard that closes takes about so long to give the page its height back, in milliseconds. */
+const keyboardPause = 300;
 /** Frames keep no finger waiting longer, in milliseconds. */
 const longestWait = 5000;
+/** No slow frame takes so long, in milliseconds. */
+const jump = 10_000;
 
 /** Fits the stage to the page; returns its size on the page and in pixels. */
 function fitStage() {
@@ -215,7 +228,14 @@ export async function startBrowser(parent: HTMLElement) {
   addEventListener("focusin", ({ target }) => {
     fieldEnd = (target as Element).getBoundingClientRect().bottom + lifted;
   });
+  let next: ReturnType<typeof setTimeout> | undefined;
+  const fitLater = (ms: number) => {
+    clearTimeout(next);
+    next = setTimeout(fitScreen, ms);
+  };
   const fitScreen = () => {
+    // A button must not move away from under the finger.
+    if (isTouched()) return fitLater(100);
     const isTyping = document.activeElement?.matches("input, textarea");
     lifted = isTyping ? Math.max(0, fieldEnd + belowField - innerHeight) : 0;
     parent.style.transform = lifted ? `translateY(${-lifted}px)` : "";
@@ -232,7 +252,7 @@ export async function startBrowser(parent: HTMLElement) {
   };
   fitScreen();
   addEventListener("resize", fitScreen);
-  addEventListener("focusout", () => setTimeout(fitScreen));
+  addEventListener("focusout", () => fitLater(keyboardPause));
 
   const slept = watchSleep();
   let last = performance.now();
@@ -245,7 +265,9 @@ export async function startBrowser(parent: HTMLElement) {
     return ms;
   };
   const frame = (now: number) => {
-    clock.step(passed(now));
+    const ms = passed(now);
+    clock.step(ms);
+    if (ms > jump) timeJumped.emit();
     paintTexts();
     renderer.render(stage.root.view);
     requestAnimationFrame(frame);
@@ -278,8 +300,10 @@ function listen(canvas: HTMLCanvasElement, timeOf: (event: Event) => number) {
     touchStart(event.pointerId, finger, finger, timeOf(event));
   });
   canvas.addEventListener("pointermove", (event) => {
-    if (event.buttons) touchMove(event.pointerId, place(event));
-    else hover(place(event));
+    if (!event.buttons) return hover(place(event));
+    // On a slow device one event stands for several.
+    const path = event.getCoalescedEvents?.() ?? [];
+    for (const step of path.length ? path : [event]) touchMove(event.pointerId, place(step));
   });
   canvas.addEventListener("pointerleave", () => hover(null));
   canvas.addEventListener("pointerup", (event) => touchEnd(event.pointerId, place(event)));

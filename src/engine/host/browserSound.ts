@@ -10,18 +10,20 @@ const touched = new Promise<void>((resolve) => {
   isTouched = true;
 });
 
-export const isAudible = () => isTouched && !document.hidden;
-
 let context: AudioContext | null = null;
+
+/** During a phone call the context stands still; what began then would all play afterwards. */
+export const isAudible = () => isTouched && !document.hidden && (!context || context.state === "running");
 
 function open(): AudioContext {
   const opened = new AudioContext();
   // Phones suspend audio again after a call.
+  const resume = () => opened.resume().catch(() => {});
   const wake = () => {
-    if (!document.hidden && opened.state !== "running") void opened.resume();
+    if (!document.hidden && opened.state !== "running") void resume();
   };
   for (const event of touches) addEventListener(event, wake, true);
-  document.addEventListener("visibilitychange", () => void (document.hidden ? opened.suspend() : opened.resume()));
+  document.addEventListener("visibilitychange", () => void (document.hidden ? opened.suspend() : resume()));
   return opened;
 }
 

@@ -46,8 +46,8 @@ export interface TouchListener {
   swallow?: boolean | ((place: Vec2) => boolean);
   /** True only observes: it gets every touch on its node, even under other nodes, and swallows none. */
   watch?: boolean;
-  /** Replaces the node's box as the area that can be touched. */
-  hit?(place: Vec2): boolean;
+  /** Replaces the node's box as the area that can be touched; `at` is when the finger came down. */
+  hit?(place: Vec2, at: number): boolean;
 }
 
 interface Follower {
@@ -64,11 +64,11 @@ export let lastTouch = { x: 0, y: 0, at: Number.NEGATIVE_INFINITY, taker: stage.
 export const isTouched = () => touches.size > 0;
 
 /** Collects the listeners under a point, front ones first. */
-function listenersAt(place: Vec2, node: Node, found: Follower[]): Follower[] {
+function listenersAt(place: Vec2, node: Node, found: Follower[], at: number): Follower[] {
   if (!node.active || (node.clip && !node.clip(place))) return found;
-  for (let index = node.children.length - 1; index >= 0; index--) listenersAt(place, node.children[index]!, found);
+  for (let index = node.children.length - 1; index >= 0; index--) listenersAt(place, node.children[index]!, found, at);
   for (const listener of node.touchListeners ?? []) {
-    if (listener.hit ? listener.hit(place) : node.hit(place)) found.push({ node, listener });
+    if (listener.hit ? listener.hit(place, at) : node.hit(place)) found.push({ node, listener });
   }
   return found;
 }
@@ -79,13 +79,13 @@ function swallows({ watch, swallow = true }: TouchListener, place: Vec2): boolea
 
 /** Whether a node and its children hide a point from the finger. */
 export const covers = (node: Node, place: Vec2) =>
-  listenersAt(place, node, []).some(({ listener }) => swallows(listener, place));
+  listenersAt(place, node, [], clock.now).some(({ listener }) => swallows(listener, place));
 
 /** The listeners under a point that get a touch there. */
-export function reachableAt(place: Vec2): Follower[] {
+export function reachableAt(place: Vec2, at = clock.now): Follower[] {
   const reached: Follower[] = [];
   let cover: Node | null = null;
-  for (const follower of listenersAt(place, stage.root, [])) {
+  for (const follower of listenersAt(place, stage.root, [], at)) {
     const { node, listener } = follower;
     if (cover && !listener.watch && !node.contains(cover)) continue;
     reached.push(follower);
@@ -97,7 +97,7 @@ export function reachableAt(place: Vec2): Follower[] {
 /** `finger` is where the finger really is, `at` when it came down, and `pause` how long after the touch before it. */
 export function touchStart(id: number, place: Vec2, finger = place, at = clock.now, pause = at - lastTouch.at) {
   touchCancel(id);
-  let reached = reachableAt(place);
+  let reached = reachableAt(place, at);
   const followers: Follower[] = [];
   const touch: Touch = {
     id,

@@ -133,6 +133,11 @@ export abstract class Lettering extends Component {
   private filling: PhraseValues | undefined;
   private version = 0;
 
+  /** The width of the longest line, for what is drawn around the text: a node that wraps keeps its limit. */
+  get widest() {
+    return this.typeset?.widest ?? 0;
+  }
+
   /** The key of a phrase, which follows the player's language. */
   get text(): PhraseKey {
     return this.key;

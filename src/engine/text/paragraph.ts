@@ -21,7 +21,9 @@ const beforeCharacter = 0.1;
 /** A lone character mostly leads to the next word: 小|礼物, 可|直接, 总|积分. */
 const afterCharacter = 0.04;
 const betweenCharacters = 0.4;
-const afterPause = { short: -0.16, long: -0.03 };
+const afterPause = -0.16;
+/** A list is better parted elsewhere: 70%、|100%. */
+const afterListed = -0.06;
 /** More than all others together, so that no text grows higher. */
 const anotherLine = 1000;
 /** The last line may stay short where the text is aligned left, but a stub looks lost. */
@@ -71,7 +73,7 @@ function wordStarts(text: string) {
 }
 
 /** What it costs to begin a line with each word. */
-function breakCosts(words: Word[], isShort: boolean) {
+function breakCosts(words: Word[]) {
   const texts = words.map(({ spaces, units }) => [textOfAll(spaces), textOfAll(units)] as const);
   const whole = texts.flat().join("");
   const starts = wordStarts(whole);
@@ -80,7 +82,7 @@ function breakCosts(words: Word[], isShort: boolean) {
     const at = end + space.length;
     end = at + text.length;
     const before = texts[index - 1]?.[1] ?? "";
-    if (pause.test(before)) return isShort ? afterPause.short : afterPause.long;
+    if (pause.test(before)) return before.endsWith("、") ? afterListed : afterPause;
     if (!starts || (space && starts.has(at))) return 0;
     const isSingle = starts.has(at + 1) || at + 1 === whole.length;
     if (!starts.has(at) || /\d$/.test(before) || (isSingle && particle.test(text))) return insideWord;
@@ -99,7 +101,7 @@ export function breakParagraph(words: Word[], maxWidth: number, isLeft: boolean)
   const sizes = words.map(({ spaces, units }) => ({ space: widthOfAll(spaces), width: widthOfAll(units) }));
   const total = sizes.reduce((sum, { space, width }) => sum + space + width, 0);
   if (!maxWidth || total <= maxWidth + 0.01) return [words];
-  const breaks = breakCosts(words, total <= 2 * maxWidth);
+  const breaks = breakCosts(words);
   /** For the text from each word on: its least cost, and the first word of its second line. */
   const rests = [...words, null].map(() => ({ cost: 0, next: words.length }));
   for (let first = words.length - 1; first >= 0; first--) {

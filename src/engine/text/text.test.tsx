@@ -84,6 +84,10 @@ describe("rich text", () => {
     expect(lines("abcdefghijklmnop", 100)).toEqual([100, "abcdefghi", "jklmnop"]);
     expect(lines("一\n\n二", 100)).toEqual([20, "一", "", "二"]);
     expect(lines("打中一个礼盒，再来一次吧！", 220)).toEqual([220, "打中一个礼盒，", "再来一次吧！"]);
+    const greeting = ["这座小镇正等着您大展身手。", "为您准备了一份见面礼，", "祝您经营顺利，财源滚滚！"];
+    expect(lines(greeting.join(""), 300)).toEqual([300, ...greeting]);
+    const order = ["章鱼血量减少40%、70%、100%时，", "可开启章鱼宝箱，请前往公会大厅的", "公会宝箱中领取"];
+    expect(lines(order.join(""), 340)).toEqual([340, ...order]);
     expect(lines("木瓜被小番茄抢走了一块地", 140)).toEqual([140, "木瓜被小番茄", "抢走了一块地"]);
     expect(lines("再问一下大小豆豆吧", 120)).toEqual([120, "再问一下大小", "豆豆吧"]);
     learnName("大小豆豆");

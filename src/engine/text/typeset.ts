@@ -17,6 +17,8 @@ export interface Piece extends Size {
 
 export interface TypesetText extends Size {
   pieces: Piece[];
+  /** The width of the longest line; a text that wraps is as wide as its limit. */
+  widest: number;
   /** Whether lines were broken because they were too long. */
   wrapped: boolean;
 }
@@ -215,7 +217,7 @@ function setRuns(runs: Run[], options: TypesetOptions): TypesetText {
     }
     y += height;
   }
-  return { pieces, width: outer, height: y, wrapped };
+  return { pieces, width: outer, widest: width, height: y, wrapped };
 }
 
 /** An inline picture is no higher than its line, unless it has an explicit size. */

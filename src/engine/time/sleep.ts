@@ -1,3 +1,8 @@
+import { Signal } from "../signal.ts";
+
+/** The device has slept with the game in front, or its date was put right: what the screen shows is out of date. */
+export const timeJumped = new Signal();
+
 /** Less than this many milliseconds is no sleep: the device's date is corrected now and then. */
 const least = 1000;
 

@@ -42,6 +42,11 @@ declare module "#core/feature.ts" {
   }
 }
 
+/** As the latest reply tells. */
+let videosLeft = 0;
+/** It outlives the view. */
+const watched = new EarnedReward(() => -videosLeft);
+
 function gotoVip() {
   endFinger();
   DataProxy.gotoAimNew("privilege0_hand");
@@ -73,7 +78,6 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
   private vipLine!: Node;
   private gift!: Node;
   private vipOffer!: Node;
-  private video = new EarnedReward(() => -this.data.list[0].remain);
 
   override readonly handlers = { [EventConst.RefreshPlayerDesc]: this.showVipLine };
 
@@ -153,6 +157,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
 
   private showWays() {
     const [first, second] = this.data.list;
+    videosLeft = first.remain;
     const buy = () => {
       endFinger();
       if (isLeft(second) && !lacksDiamonds(second.costNum)) this.claimWay(second, VideoRewardType.NONE);
@@ -177,7 +182,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
       return <TextButton name="BtnFree" text="mergeDes211" size={[180, 84]} dot onClick={take} />;
     }
     const pause = advertPauseLeft(Const.mergeAdTime);
-    if (pause > 0 && !this.video.by) {
+    if (pause > 0 && !watched.by) {
       return (
         <Sprite name="Pause" src="image/kit/btn_grey" size={[180, 84]}>
           <TimeCaption
@@ -203,7 +208,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
         share="MergeEnergyShare"
         mayWatch={() => isLeft(way)}
         onPress={endFinger}
-        earned={this.video}
+        earned={watched}
         onReward={onReward}
       />
     );
@@ -225,7 +230,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
       { id, rewardType, price: costNum },
       {
         onReply: (reply) => {
-          if (rewardType) this.video.done();
+          if (rewardType) watched.done();
           refreshData(reply);
           takeMergeDot(reply);
           EventCenter.dispatchEvent(EventConst.MergeRegreshData);

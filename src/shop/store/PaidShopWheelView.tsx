@@ -44,6 +44,9 @@ const prizes = () =>
 
 const videosLeft = () => shopData().payShopLuckRoll.videoLimit - shopData().payShopLuckRoll.videoCnt;
 
+/** It outlives the view. */
+const spin = new EarnedReward(() => shopData().payShopLuckRoll.videoCnt);
+
 const pauseLeft = () => advertPauseLeft(Const.shopWheelAdTime);
 
 /** The guide waits for the prize, whose pop-up would cover what it points at next. */
@@ -57,7 +60,6 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
   private controls!: Node;
   private hasTried = false;
   private isGot = false;
-  private spin = new EarnedReward(() => shopData().payShopLuckRoll.videoCnt);
 
   override render() {
     this.title = <Headline text="ui_shop161" y={480} />;
@@ -110,7 +112,7 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
   }
 
   private renderButton() {
-    const earnedBy = this.spin.by ?? (hasFreeSpin() ? VideoRewardType.NONE : null);
+    const earnedBy = spin.by ?? (hasFreeSpin() ? VideoRewardType.NONE : null);
     if (earnedBy !== null) return <TextButton {...button} text="ui_shop203" onClick={() => this.getReward(earnedBy)} />;
     if (pauseLeft() > 0) {
       return (
@@ -152,13 +154,13 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
 
   private getReward(rewardType: VideoRewardType) {
     this.hasTried = true;
-    if (rewardType) this.spin.earn(rewardType);
+    if (rewardType) spin.earn(rewardType);
     submit(
       ServerMsg.pay_shop_luck_roll,
       { rewardType },
       {
         onReply: (reply) => {
-          this.spin.done();
+          spin.done();
           this.isGot = true;
           Global.freeGoldAndWood = 0;
           services.showInvite?.(rewardType);
@@ -167,7 +169,7 @@ export class PaidShopWheelView extends BaseView<"PaidShopWheelView"> {
           return this.land(reply);
         },
         onFail: (code) => {
-          if (!mayHaveActed(code)) this.spin.done();
+          if (!mayHaveActed(code)) spin.done();
           continueGuide();
         },
         onEnd: () => this.isValid && this.showControls(),

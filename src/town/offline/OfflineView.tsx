@@ -24,6 +24,9 @@ const losses = [
   ["attack", "BtnAttack", "ui_offline11"],
 ] as const satisfies [keyof OfflineInfo, string, string][];
 
+/** It outlives the view. */
+const watched = new EarnedReward(() => Number(!islandData.offlineInfo.gold));
+
 /** The offline income of a returning player; an advert or a share increases it. */
 export class OfflineView extends BaseView {
   private picture!: Sprite;
@@ -36,7 +39,6 @@ export class OfflineView extends BaseView {
   private news!: Button;
   private newsText!: Label;
   private isAsking = false;
-  private extraGold = new EarnedReward(() => Number(!islandData.offlineInfo.gold));
 
   override render() {
     return (
@@ -78,7 +80,7 @@ export class OfflineView extends BaseView {
               size={[260, 96]}
               share="offlineViewShare"
               tag={ServerMsg.player_got_offline_reward}
-              earned={this.extraGold}
+              earned={watched}
               onReward={(earnedBy) => this.showRewards(earnedBy)}
             />
           </Layout>
@@ -130,7 +132,7 @@ export class OfflineView extends BaseView {
       { rewardType },
       {
         onReply: () => {
-          this.extraGold.done();
+          watched.done();
           islandData.offlineInfo.gold = 0;
           this.close();
         },

@@ -28,6 +28,11 @@ import type { GetGoldData } from "./wire.ts";
 
 const goldGuide = 48;
 
+/** As the latest reply tells. */
+let videosLeft = 0;
+/** It outlives the view. */
+const watched = new EarnedReward(() => -videosLeft);
+
 declare module "#core/feature.ts" {
   interface Views {
     GetGoldView: GetGoldData;
@@ -37,7 +42,6 @@ declare module "#core/feature.ts" {
 /** Three ways to gold: an advert, diamonds, and what the shops have taken in. */
 export class GetGoldView extends BaseView<"GetGoldView"> {
   private rows!: Node;
-  private video = new EarnedReward(() => -this.data.gotGoldByVideo.remain);
   /** When each option can be used again; the server only sends the seconds left. */
   private ready = { video: 0, diamond: 0, shops: 0 };
 
@@ -70,6 +74,7 @@ export class GetGoldView extends BaseView<"GetGoldView"> {
     const at = (seconds: number) => clock.now + seconds * 1000;
     const { gotGoldByVideo, gotGoldByDiamond, gotAllBuildCool } = data;
     if (gotGoldByVideo) this.ready.video = at(gotGoldByVideo.cool);
+    videosLeft = this.data.gotGoldByVideo.remain;
     if (gotGoldByDiamond) this.ready.diamond = at(gotGoldByDiamond.cool);
     if (gotAllBuildCool !== undefined) this.ready.shops = at(gotAllBuildCool);
     this.show();
@@ -109,7 +114,7 @@ export class GetGoldView extends BaseView<"GetGoldView"> {
           tag={ServerMsg.merge_action}
           share="GetGoldViewShare"
           mayWatch={mayWatch}
-          earned={this.video}
+          earned={watched}
           onReward={(rewardType) => this.getGold({ costType: "video", rewardType })}
           grey={remain <= 0}
         />
@@ -170,7 +175,7 @@ export class GetGoldView extends BaseView<"GetGoldView"> {
   private getGold(params: Params<"/video/got-gold">) {
     claim(ServerMsg.video_got_gold, params, {
       onReply: ({ gotGoldByVideo, gotGoldByDiamond }) => {
-        if (params.costType === "video") this.video.done();
+        if (params.costType === "video") watched.done();
         EventCenter.dispatchEvent(EventConst.RefreshDiamond);
         if (this.isValid) this.take({ gotGoldByVideo, gotGoldByDiamond });
       },

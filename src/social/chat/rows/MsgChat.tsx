@@ -57,7 +57,7 @@ export class MsgChat extends ChatBaseItem {
     const { data, msgNode, msgLabel, tipBlock } = this;
     const side = isOwnMessage(data) ? 1 : -1;
     msgLabel.string = composeMessage(textOfMessage(data));
-    const textWidth = Math.max(msgLabel.node.width, 30);
+    const textWidth = Math.max(msgLabel.widest, 30);
     const width = textWidth + padding.tail + padding.far;
     const height = Math.max(msgLabel.node.height, 34) + 2 * padding.vertical;
     const y = -belowName - height / 2;
@@ -66,6 +66,8 @@ export class MsgChat extends ChatBaseItem {
     msgNode.node.resize(width, height);
     msgNode.node.position = fromSender(width / 2);
     msgLabel.node.position = fromSender(padding.tail + textWidth / 2);
+    // Beside shorter lines the node has room to the right.
+    msgLabel.node.x += (msgLabel.node.width - msgLabel.widest) / 2;
     tipBlock.active = undelivered.includes(data.type);
     tipBlock.position = fromSender(width + 26);
     this.node.height = Math.max(belowName + height, leastHeight);

@@ -36,7 +36,7 @@ export abstract class NoticeRow extends ChatBaseItem {
 
   private fitBox() {
     const { box, label } = this;
-    box.resize(label.node.width + 44, label.node.height + 20);
+    box.resize(label.widest + 44, label.node.height + 20);
     box.y = -belowTime - box.height / 2;
     this.node.height = box.height + 40;
   }
