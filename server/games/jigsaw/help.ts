@@ -9,7 +9,7 @@ import { fixedRandom, townspeople } from "../../core/townspeople.ts";
 import type { Turn } from "../../core/turn.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
-import { blockBetween } from "../../social/chat/conversations.ts";
+import { blockBetween, messagesWith } from "../../social/chat/conversations.ts";
 import { postToWorld, publish } from "../../social/chat/world.ts";
 import { jigsawOffer, makeOffer, offersBy } from "../../social/gifts/offers.ts";
 import { onePiece, pieceNumber, piecesHeld, requirePlaying } from "./pieces.ts";
@@ -48,15 +48,19 @@ function answerRequests(turn: Turn) {
   }
 }
 
-/** A townsperson who has asked the world for one of these pieces gives one in return that the giver is short of. */
+/** A townsperson who has asked the world for one of these pieces gives each helper one in return that they are short of. */
 export function swap(townsperson: Visit, giver: Visit, pieces: string[]) {
   const { world, player } = townsperson;
+  const kinds = [jigsawOffer.waiting, jigsawOffer.accepted];
+  const given = messagesWith(townsperson, giver.player.uid).findLast(
+    (one) => one.uid === player.uid && kinds.includes(one.type),
+  );
+  // Others may see the request too, so it stays; but it pays each of them once.
   const asked = world.worldChat.find(
-    (one) => one.type === type && one.uid === player.uid && pieces.includes(String(one.content)),
+    (one) =>
+      one.type === type && one.uid === player.uid && pieces.includes(String(one.content)) && one.id > (given?.id ?? 0),
   );
   if (!asked) return;
-  // A request is met once.
-  world.worldChat = world.worldChat.filter((one) => one !== asked);
   const { slots } = giver.player.jigsaw;
   const owned = (piece: number) => piecesHeld(giver, piece) + Number(slots[piece - 1] !== Slot.empty);
   const [piece] = fixedRandom(asked.id, "swap")

@@ -65,7 +65,7 @@ it("keeps the cool-down of requests, and lets townspeople answer a few a day and
   expect(asks.some(({ uid }) => uid !== 1001)).toBe(true);
 });
 
-it("lets a townsperson who has asked the world for a piece give a missing one in return, once", () => {
+it("lets a townsperson who has asked the world for a piece give each helper a missing one in return, once", () => {
   const { ask, passHours, passMinutes, visit } = unlocked();
   passHours(2);
   const { uid, content } = visit(({ world, player }) => {
@@ -73,11 +73,12 @@ it("lets a townsperson who has asked the world for a piece give a missing one in
     player.jigsaw.slots[8] = 1;
     return world.worldChat.find(({ type }) => type === ChatType.WorldMsgJigsawExchange)!;
   });
-  const give = () => {
-    visit(({ player }) => (player.bag[`jigsaw${content}`] = 2));
-    ask("/chat/send-private-msg", { fid: String(uid), type: "11", idx: String(content), cnt: "1" });
+  const give = (giver: number) => {
+    visit(({ player }) => (player.bag[`jigsaw${content}`] = 2), giver);
+    ask("/chat/send-private-msg", { fid: String(uid), type: "11", idx: String(content), cnt: "1" }, giver);
     passMinutes(2);
-    return visit((one) => offersBy(one.of(uid)!, one)).map((offer) => offer.content);
+    return visit((one) => offersBy(one.of(uid)!, one), giver).map((offer) => offer.content);
   };
-  expect([give(), give()]).toEqual([["8"], ["8"]]);
+  expect([give(1001), give(1001)]).toEqual([["8"], ["8"]]);
+  expect([give(1002), give(1002)]).toEqual([[expect.any(String)], [expect.any(String)]]);
 });

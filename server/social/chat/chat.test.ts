@@ -103,7 +103,9 @@ it("lets a member who is online answer in the guild's chat, unless other players
       passMinutes(2);
     }
     const lines = ask("/guild/chat-show").list.slice(before);
-    return lines.flatMap(({ uid, content }) => (uid === 1001 ? [] : String(content)));
+    return lines.flatMap(({ uid, type, content }) =>
+      uid === 1001 || type !== ChatType.ChatGuildMsgChat ? [] : String(content),
+    );
   };
   visit(() => {}, 1002);
   const answered = answersTo("有碎片吗").filter((line) => unsureAnswers.includes(line));

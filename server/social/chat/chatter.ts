@@ -2,7 +2,7 @@ import { ChatType } from "#social/chat/wireKinds.ts";
 import type { Tick } from "../../core/catchUp.ts";
 import { minute, unixTime } from "../../core/clock.ts";
 import { findPerson } from "../../core/directory.ts";
-import { isAway } from "../../core/presence.ts";
+import { absence, offlineSeconds } from "../../core/presence.ts";
 import type { Random } from "../../core/random.ts";
 import { fixedRandom, townspeople } from "../../core/townspeople.ts";
 import type { Scene, Turn } from "../../core/turn.ts";
@@ -59,8 +59,9 @@ export function answerGuildSoon(visit: Visit, text: string) {
   const { chatAnswers } = visit.world;
   const random = randomFor(visit);
   const online = townspeopleOnline(guild, visit.now);
-  const company = playersIn(guild).flatMap(({ uid }) => (uid === visit.player.uid ? [] : (visit.of(uid) ?? [])));
-  if (online.length === 0 || !company.every(isAway) || chatAnswers.some(({ guildId }) => guildId === guild.id)) return;
+  if (online.length === 0 || chatAnswers.some(({ guildId }) => guildId === guild.id)) return;
+  const others = playersIn(guild).filter(({ uid }) => uid !== visit.player.uid);
+  if (others.some(({ uid }) => offlineSeconds(visit, uid) * 1000 < absence)) return;
   if (random.chance(chatter.answerChance))
     chatAnswers.push({ from: random.pick(online).uid, guildId: guild.id, content: answerTo(text, random) });
 }
@@ -71,7 +72,7 @@ function sendAnswers(turn: Turn) {
     const reader = to === undefined ? undefined : turn.find(to);
     if (!writer) continue;
     if (guildId) {
-      if (writer.player.guildId === guildId) postToGuild(writer, { type, content });
+      if (writer.player.guildId === guildId) postToGuild(writer, { type: ChatType.ChatGuildMsgChat, content });
     } else if (to === undefined) postToWorld(writer, { type, content });
     else if (reader && !blockBetween(writer, reader)) postPrivate(writer, reader, { type, content });
   }
