@@ -53,6 +53,19 @@ it.each<[name: string, begin: Moment, end?: Moment]>([
   await game.until(() => !game.find("SlingshotView"));
 });
 
+// Each start of the game has its own modules.
+const services = async () => (await import("#core/plugins.ts")).services;
+const follow = async (until?: number) =>
+  (await import("../driver/guides.ts")).followGuide(game, GuideParking, { until });
+
+async function restartParkingLesson() {
+  game.onServer((visit) => {
+    visit.player.park = newPlayer();
+    visit.records("carPark").delete(visit.player.uid);
+  });
+  (await services()).setGuideStep!(GuideParking, 0);
+}
+
 it.each([
   { step: 5, isAsleep: false },
   { step: 14, isAsleep: false },
@@ -60,15 +73,7 @@ it.each([
 ])("teaches parking in another week to a player who left at step $step (asleep: $isAsleep)", async (row) => {
   const { step, isAsleep } = row;
   await comeBack(sundayEvening);
-  game.onServer((visit) => {
-    visit.player.park = newPlayer();
-    visit.records("carPark").delete(visit.player.uid);
-  });
-  const follow = async (until?: number) => {
-    const { followGuide } = await import("../driver/guides.ts");
-    await followGuide(game, GuideParking, { until });
-  };
-  (await import("#core/plugins.ts")).services.setGuideStep!(GuideParking, 0);
+  await restartParkingLesson();
   await game.goto("Parking");
   await follow(Math.min(step, 6));
   if (step > 6) {
@@ -83,4 +88,25 @@ it.each([
   await follow();
   expect(game.text("site1/nameLab")).toContain("保护中");
   await game.tap("ParkingView/closeBtn");
+});
+
+it("leaves the parking lesson where it is for a player who has parked without it", async () => {
+  await comeBack(saturday);
+  await restartParkingLesson();
+  await game.goto("Parking");
+  await follow(6);
+  await game.tap("ParkingScoreView/BtnClose");
+  await follow(8);
+  game = await game.restart();
+  await game.goto("Parking");
+  await game.play(3);
+  await game.tap("ParkingView/site2");
+  await game.tap("ParkingParkView/parkBtn");
+  await game.play(3);
+  // Its car has earned all it can.
+  game.onServer((visit) => (visit.records("carPark").get(visit.player.uid)!.stays[0]!.since -= 5 * hour));
+  game = await game.restart();
+  await game.goto("Parking");
+  await game.play(3);
+  expect((await services()).getGuideStep!(GuideParking)).toBe(8);
 });

@@ -27,7 +27,7 @@ import { PushGate } from "../model/PushGate.ts";
 import { loadCars } from "../model/requests.ts";
 import { PointsProgress } from "../pieces/PointsProgress.tsx";
 import { PARKING_CAR_STATE } from "../rules/cars.ts";
-import type { CarPark, ParkingMessage, ParkingOwner, ParkingPoints } from "../wire.ts";
+import type { CarPark, OwnCarPark, ParkingMessage, ParkingOwner, ParkingPoints } from "../wire.ts";
 import { FriendPanel } from "./FriendPanel.tsx";
 import { HostSign } from "./HostSign.tsx";
 import { SideButtons } from "./SideButtons.tsx";
@@ -52,8 +52,9 @@ function tell(message: ParkingMessage) {
   Toast.show(i18n.t(phrase.text, Object.fromEntries(values)), 4000);
 }
 
-const hasFullCar = ({ site }: CarPark) =>
-  site.some(({ fid, status }) => fid === LoginData.uid && status === PARKING_CAR_STATE.MONEY_FULL);
+/** The lesson begins with a full car on the first site, and with no points. */
+const isReadyForLesson = ({ site: [first], money }: OwnCarPark) =>
+  first?.fid === LoginData.uid && first.status === PARKING_CAR_STATE.MONEY_FULL && money.totalMoney === 0;
 
 const orderOf = ({ site }: CarPark) => arrivalOf(site)?.order ?? 0;
 
@@ -140,7 +141,7 @@ export class ParkingView extends BaseView {
   private beginLessonAnew() {
     const step = services.getGuideStep?.(GuideEventType.GuideParking) ?? 0;
     const { mineData } = ParkingProxy;
-    if (step > lessonSteps.takeBack && step <= lessonSteps.park && mineData && hasFullCar(mineData))
+    if (step > lessonSteps.takeBack && step <= lessonSteps.park && mineData && isReadyForLesson(mineData))
       services.setGuideStep?.(GuideEventType.GuideParking, 0);
   }
 
@@ -256,7 +257,7 @@ export class ParkingView extends BaseView {
     const fid = ParkingProxy.visitedUid;
     const own = await this.until(ask("/park/show", { uid: LoginData.uid }));
     // The new round has begun with the lesson's car, and the lesson begins anew when the player comes back.
-    if (own.showOpenAnimation && hasFullCar(own)) {
+    if (own.showOpenAnimation && isReadyForLesson(own)) {
       UIView._ins.hideView(ViewType.NewGuideNode);
       services.setGuideStep?.(GuideEventType.GuideParking, 0);
       return this.leaveRound();
