@@ -115,6 +115,7 @@ export function arrive(visit: Visit) {
   const { seenAt } = player.presence;
   const gap = now - seenAt;
   if (Math.abs(gap) >= minute) player.presence.seenAt = now;
+  if (gap >= minute) visit.did("passMinute", Math.round(gap / minute));
   if (gap < absence) {
     if (gap >= minute) visit.did("playMinute", Math.round(gap / minute));
     return;

@@ -50,6 +50,8 @@ export type Deed =
   // Others
   // A minute with the game open
   | "playMinute"
+  // A minute since the player's last request, also while the game lay idle
+  | "passMinute"
   | "pay"
   // The same, counted in yuan
   | "topUp"

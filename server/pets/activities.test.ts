@@ -46,6 +46,14 @@ it.each<[event: string, dot: number, happens: (game: TestGame) => unknown]>([
       for (let minutes = 0; minutes < 31; minutes++) visit(() => passMinutes(1));
     },
   ],
+  [
+    "a party that came back while the game lay idle",
+    PetDot.trips,
+    ({ passMinutes, visit }) => {
+      passMinutes(31);
+      visit(() => {});
+    },
+  ],
   ["the first coin for the wheel", PetDot.wheel, ({ visit }) => visit((one) => grant(one, { petCoin: 1 }))],
   ["the last toy for a training", PetDot.training, ({ visit }) => visit((one) => grant(one, { petToy: 1 }))],
   [

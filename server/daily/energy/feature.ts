@@ -31,7 +31,7 @@ export const dailyEnergy = {
   board: { dots: energyDot },
 
   deed: (visit, deed, minutes) => {
-    if (deed !== "playMinute") return;
+    if (deed !== "passMinute") return;
     // They are rounded.
     const before = visit.asOf(visit.now - (minutes + 1) * minute);
     if (energyDot(visit).dailyEnergyDot > energyDot(before).dailyEnergyDot) visit.push("dailyEnergy:dot", "");

@@ -140,7 +140,7 @@ export const petTrips = {
   petDots: { [PetDot.trips]: tripDot },
 
   deed: (visit, deed, minutes) => {
-    if (deed !== "playMinute") return;
+    if (deed !== "passMinute") return;
     // They are rounded.
     const before = visit.asOf(visit.now - (minutes + 1) * minute);
     if (tripDot(visit) > tripDot(before)) visit.push("pet:dot", petDots(visit));
