@@ -36,12 +36,16 @@ it("picks a lineup, and leaves the picker without saving", async () => {
   expect(getTeamScore()).toBe(smash.Data.team.score);
 });
 
-it("shows a card's attributes at a long press, without taking the pet out", async () => {
+it("shows a card's attributes at a long press, and takes no pet out at that or at a stroke", async () => {
   await game.tapAndWait("PetSmashView/BtnLineup");
   await game.hold(await game.row("PetLineupView", 0), 0.8);
   await game.play(0.3);
   expect([Boolean(game.find("PetLineupView/TipProp")), game.findAll("PetLineupItem").length]).toEqual([true, 6]);
   await game.tapAndWait("PetLineupView/TipProp");
+  const card = await game.row("PetLineupView", 0);
+  const { x, y } = card.toWorld();
+  await game.drag(card, { x: x + 60, y });
+  expect(game.findAll("PetLineupItem")).toHaveLength(6);
   await game.tapAndWait("PetLineupView/BtnBack");
 });
 

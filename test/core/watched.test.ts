@@ -1,4 +1,6 @@
 import { afterAll, afterEach, beforeAll, expect, it, vi } from "vitest";
+import { services } from "#core/plugins.ts";
+import { Global } from "#core/state/Global.ts";
 import { AdManager } from "#platform/adverts/AdManager.ts";
 import type { Visit } from "../../server/core/visit.ts";
 import { leave } from "../driver/ways.ts";
@@ -53,5 +55,23 @@ it("makes an offer anew after a reply that was lost", async () => {
   await game.until(() => !game.find("FreeEnergyView"), 60);
   await game.followAgain(way);
   expect(game.find("FreeEnergyView/BtnVideo")).toBeTruthy();
+  await leave(game, way.view);
+});
+
+it("gives gold once for a share whose reply was lost", async () => {
+  const way = ways.find(({ title }) => title === "GetGoldView")!;
+  await game.skip({ minutes: 2 });
+  vi.spyOn(Global, "channel", "get").mockReturnValue("wx");
+  const share = vi.spyOn(services, "shareGame").mockImplementation((_, done) => done());
+  await game.follow(way);
+  game.failNext("/video/got-gold", "lost");
+  await game.tap("GetGoldView/BtnVideo");
+  await game.play(20);
+  await leave(game, way.view);
+  await game.skip({ minutes: 2 });
+  await game.followAgain(way);
+  await game.tap("GetGoldView/BtnVideo");
+  expect(share).toHaveBeenCalledTimes(2);
+  await game.play(2);
   await leave(game, way.view);
 });

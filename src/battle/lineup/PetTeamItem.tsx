@@ -6,7 +6,7 @@ import { EventConst } from "#core/tables/EventConst.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
-import { distance, Node, Sprite, type Touch, type Tween, tween, use, type Vec2 } from "#engine";
+import { isTap, Node, Sprite, type Touch, type Tween, tween, use, type Vec2 } from "#engine";
 import { explainPet } from "#pets/details/explainsPet.ts";
 import { PetNewCtl } from "#pets/PetNewCtl.ts";
 import type { PetAdultData } from "#pets/wire.ts";
@@ -31,7 +31,6 @@ declare module "#core/feature.ts" {
 }
 
 const longPress = 0.5;
-const tapSlack = 20;
 
 /**
  * A pet in a team list, 200 x 240. It dispatches taps and long presses, and the list's view keeps the selection; a tap
@@ -136,9 +135,9 @@ export class PetTeamItem extends BaseItem<TeamPet> {
   }
 
   private endPress(finger: Touch) {
-    const isTap = this.press?.isRunning && distance(finger, finger.last) < tapSlack;
+    const isShort = this.press?.isRunning;
     this.press?.stop();
-    if (!isTap || this.cooldown.isOnButton(finger)) return;
+    if (!isShort || !isTap(finger) || this.cooldown.isOnButton(finger)) return;
     SoundManager._ins.playEffect(SoundType.normal_btn);
     const { id, species, nature } = this.data;
     if (this.cooldown.node.active) TipDefeat.show(i18n.t("slingshot35"));

@@ -75,6 +75,8 @@ export class GetGoldView extends BaseView<"GetGoldView"> {
     const { gotGoldByVideo, gotGoldByDiamond, gotAllBuildCool } = data;
     if (gotGoldByVideo) this.ready.video = at(gotGoldByVideo.cool);
     videosLeft = this.data.gotGoldByVideo.remain;
+    // It waits only after a payment. A share leaves the number of videos as it is.
+    if (gotGoldByVideo?.cool) watched.done();
     if (gotGoldByDiamond) this.ready.diamond = at(gotGoldByDiamond.cool);
     if (gotAllBuildCool !== undefined) this.ready.shops = at(gotAllBuildCool);
     this.show();
