@@ -62,8 +62,9 @@ function attractOne(scene: Scene, guild: Guild, random: Random, visitOf: (uid: n
   if (guild.members.length >= memberLimit - guildLife.seatsKept) return;
   const [who] = random.shuffle(candidates(scene, guild));
   if (!who) return;
-  if (guild.verify === JoinRule.approval) apply(scene, guild, who.uid);
-  else admit(visitOf(who.uid)!, guild);
+  if (guild.verify === JoinRule.approval) return apply(scene, guild, who.uid);
+  const visit = visitOf(who.uid);
+  if (visit) admit(visit, guild);
 }
 
 export function attractRecruits(visit: Visit, guild: Guild) {
@@ -83,7 +84,7 @@ function live(turn: Turn, at: number) {
     if (playersIn(guild).length === 0) continue;
     tellSigns(turn, guild);
     if (random.chance(guildLife.talkChance)) talk(turn, guild, guildTalk, at);
-    if (random.chance(guildLife.applyChance)) attractOne(turn, guild, random, (uid) => turn.visit(uid));
+    if (random.chance(guildLife.applyChance)) attractOne(turn, guild, random, (uid) => turn.find(uid));
   }
 }
 

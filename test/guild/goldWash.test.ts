@@ -118,12 +118,11 @@ it("closes the card of a block that another member has taken first, and says why
 it("attacks with other pets while the first team rests, and buys one pet's rest off", async () => {
   const resting = goldWashState().myAttack.team;
   const lineup = "GuildGoldWashPetLineupView";
-  await game.tapInTurn(
-    block("free"),
-    "GuildGoldWashOccupyView/BtnOccupy",
-    "GuildGoldWashTeamView/BtnChange",
-    `${lineup}/OnKeyBtn`,
-  );
+  const marked = () => game.findAll("GuildGoldWashTeamView/Resting").length;
+  await game.tapInTurn(block("free"), "GuildGoldWashOccupyView/BtnOccupy");
+  await game.see("GuildGoldWashTeamView/BtnChange");
+  expect(marked()).toBe(6);
+  await game.tapInTurn("GuildGoldWashTeamView/BtnChange", `${lineup}/OnKeyBtn`);
   expect(game.find("GuildGoldWashTop/Bar")).toBeFalsy();
   const offers = () => game.findAll(`${lineup}/BtnSpeedUp`).length;
   const button = await game.row(lineup, 6, "BtnSpeedUp");
@@ -134,6 +133,7 @@ it("attacks with other pets while the first team rests, and buys one pet's rest 
   await game.tapInTurn(`${lineup}/SaveBtn`);
   expect(Object.keys(goldWashState().petCool)).toHaveLength(5);
   expect(goldWashState().myAttack.team.filter((id) => resting.includes(id))).toEqual([]);
+  expect(marked()).toBe(0);
   await game.tapInTurn("GuildGoldWashTeamView/BtnOccupy", "GuildGoldWashOccupySuccessView/BtnClose");
   await game.play(1);
   expect(goldWashState().map[blocks.free]!.base[1]).toBe(LoginData.guild.gid);

@@ -39,7 +39,7 @@ export function followWarrants(turn: Turn, at: number) {
     const random = fixedRandom(target, `warrant${at}`);
     if (!guild || !isTownsperson(target) || !random.chance(warrant.followChance)) continue;
     const members = townspeopleOnline(guild, at).filter(({ uid }) => uid !== target);
-    const [victim, culprit] = [turn.visit(target), members.length > 0 && findPerson(turn, random.pick(members).uid)];
+    const [victim, culprit] = [turn.find(target), members.length > 0 && findPerson(turn, random.pick(members).uid)];
     if (!victim || !culprit || !strike({ victim, culprit })) continue;
     running.troublesLeft--;
     const content = `${victim.player.account.name}的店，我也去打了一下|emoji4|`;

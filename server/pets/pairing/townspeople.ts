@@ -59,7 +59,7 @@ function takePost(turn: Turn, player: Visit) {
   const people = nearest(player, ({ petScore }) => petScore, Number.POSITIVE_INFINITY, allTownspeople(turn));
   const peers = randomFor(turn).shuffle(people.splice(0, peersWhoAnswer));
   for (const { uid } of [...peers, ...people]) {
-    const person = turn.visit(uid);
+    const person = turn.find(uid);
     if (!person || matingOf(person, player) || blockBetween(person, player)) continue;
     const pet = matchFor(person, player, posted);
     if (pet) return void answerPost(person, player, posted, pet);
@@ -90,5 +90,5 @@ export function postForTownsperson(scene: Scene, visitOf: (uid: number) => Visit
 
 export const pairingTicks: Tick[] = [
   { minutes: 1, run: serveQueue },
-  { minutes: pairingTimes.townPostMinutes, run: (turn) => postForTownsperson(turn, (uid) => turn.visit(uid)) },
+  { minutes: pairingTimes.townPostMinutes, run: (turn) => postForTownsperson(turn, (uid) => turn.find(uid)) },
 ];

@@ -1,3 +1,5 @@
+import { smashImages } from "#battle/model/PetSmashProxy.ts";
+import { secondsLeft } from "#core/data/Deadline.ts";
 import type { Handlers } from "#core/EventCenter.ts";
 import { send } from "#core/flows/send.ts";
 import { Dialog, Field, TextButton } from "#core/kit/index.ts";
@@ -95,9 +97,15 @@ export class GuildGoldWashTeamView extends BaseView<"GuildGoldWashTeamView"> {
     this.title.text = isAttack ? "guildGoldWash11" : "guildGoldWash12";
     this.occupyButton.active = isAttack;
     this.defendButton.active = !isAttack;
+    const pets = <PetRow pets={savedPets(saved)} />;
+    const { petCool } = goldWashState();
+    for (const [index, pet] of pets.children.entries()) {
+      if (isAttack && secondsLeft(petCool[saved.team[index]!] ?? 0, petCool) > 0)
+        pet.add(<Sprite name="Resting" src={`${smashImages}lineup/zzz`} y={40} />);
+    }
     fillColumn(this.column, [
       <Field width={contentWidth}>
-        <PetRow pets={savedPets(saved)} />
+        {pets}
         <Node size={[560, 80]}>
           <Fact name="Power" text="guildGoldWash13" value={formatNum(saved.score)} x={-150} y={20} />
           <Fact name="BonePower" text="guildGoldWash14" value={formatNum(saved.boneAddScore)} x={-150} y={-20} />
