@@ -87,7 +87,7 @@ function producers(parts: string[], body: (isGolden: boolean) => string, fruit: 
 }
 
 const tree = (isGolden: boolean) =>
-  place("deciduous-tree", 0, -37, 80, isGolden ? { hue: 46, saturate: 2, lighten: 0.14 } : {});
+  place("deciduous-tree", 0, -37, 80, isGolden ? { hue: 44, saturate: 4, lighten: 0.05 } : {});
 const inCrown: Spots = [
   [36, 44],
   [64, 42],
