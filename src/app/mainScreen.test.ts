@@ -59,7 +59,7 @@ it.each<[string, Partial<LoginReply>, string]>([
   ["a better place", { rankDotNew: [0, 3] }, "menu rank"],
   ["a friend", { friend: { donateDot: 0, requestDot: 1 } }, "friend friendRequest menu"],
   ["a race in the guild", { race: { ...LoginData.race, raceDot: [0, 0, 1] } }, "guild raceEntry raceTask"],
-  ["a pet", { petDot: [0, 1] }, "pet"],
+  ["a party that is back", { petDot: [0, 1] }, "pet petTrips"],
   ["a staff card", lightAt(3), "card"],
   ["the slingshot and the jigsaw", lightAt(6, 7), "jigsaw slingshot"],
   ["a jigsaw that is locked", { ...lightAt(7), ...unlock("slingshot") }, ""],

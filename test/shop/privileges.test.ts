@@ -25,7 +25,7 @@ it("tells how much top-up the monthly card still needs", async () => {
   const told = vi.spyOn(TipDefeat, "show");
   await welfareTab(2)(game);
   await game.tap("PaidWelfareView/BtnActivation");
-  expect(told.mock.calls).toEqual([[expect.stringMatching(/^还需充值.*[1-9].*才能激活$/)]]);
+  expect(told.mock.calls).toEqual([[expect.stringMatching(/^充值进度还差.*[1-9].*暂时不能激活$/)]]);
   await game.tapAndWait("PaidWelfareView/BtnClose");
 });
 
