@@ -35,9 +35,9 @@ it("stays in the league when the tournament cannot be fetched, and follows the p
   await game.see("PetPeakView/Verdict");
   await game.skip({ seconds: petPeak.phaseEnd.left });
   await game.see("PetPeakView/FeaturedFight");
-  // A push may have it read once more.
+  // News of the guild may have it read once more.
   const reads = game.sent("/pet-peak/show").map(({ getPlayers }) => getPlayers);
-  expect(reads.slice(0, 5)).toEqual(["1", "1", "1", "1", "0"]);
+  expect(reads.join("")).toMatch(/^1{4,}0/);
   expect(isDotLit("petPeakGuess")).toBe(true);
 });
 

@@ -1,8 +1,10 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { LoginData } from "#core/state/LoginData.ts";
 import { formatNum } from "#core/utils/numbers.ts";
+import { BaseList } from "#core/view/BaseList.tsx";
 import { formatPercent } from "#guild/goldWash/blocks.ts";
 import { goldWashState } from "#guild/goldWash/GuildGoldWashCtl.ts";
+import { GuildGoldWashContributionView } from "#guild/goldWash/ranks/GuildGoldWashContributionView.tsx";
 import { guild } from "#guild/guild.ts";
 import { pass } from "../../server/guild/goldWash/pass.ts";
 import { Game } from "../driver.ts";
@@ -148,7 +150,14 @@ it("ranks the arenas, and lets a tab whose request failed be tapped again", asyn
 
 it("lists a guild's contributions, with a card for every other member", async () => {
   await game.tapInTurn(`${map}/Block1`);
-  await game.tap(await game.row("GuildGoldWashContributionView", 0, "Head"));
+  const name = "GuildGoldWashContributionView";
+  const scrolled = () => game.find(`${name}/List`)!.getComponent(BaseList)!.scrollView.offset.y;
+  await game.row(name, 12);
+  const place = scrolled();
+  // As after a push, when somebody has scored.
+  game.find(name)!.getComponent(GuildGoldWashContributionView)!.draw();
+  expect([place > 0, scrolled()]).toEqual([true, place]);
+  await game.tap(await game.row(name, 0, "Head"));
   await game.see("PlayerInfoView");
 });
 

@@ -40,11 +40,11 @@ export class GuildOctopusRankList extends TabPage {
     const isNew = entries !== this.entries;
     this.entries = entries;
     // A hidden page shows them as it comes in.
-    if (isNew && this.node.active) this.ranking.show(entries);
+    if (isNew && this.node.active) this.ranking.show(entries, { of: this });
   }
 
   override onEffectIn(done: () => void) {
-    this.ranking.show(this.entries);
+    this.ranking.show(this.entries, { of: this });
     popRows(this.ranking.list, done, { delay: 0.2, step: rowPause });
   }
 

@@ -85,6 +85,6 @@ export class GuildGoldWashContributionView extends BaseView<"GuildGoldWashContri
         <RankScore score={String(score)} icon={`${goldWashImages}goldWashGold2`} width={180} x={220} />
       </Node>,
     );
-    this.ranking.show(list);
+    this.ranking.show(list, { of: gid });
   }
 }

@@ -79,7 +79,7 @@ export class GuildGoldWashRankView extends BaseView<"GuildGoldWashRankView"> {
   override draw() {
     const { list, myRank, myScore } = this.data;
     const place = myRank === -1 ? i18n.t("ui_rank2") : myRank;
-    this.ranking.show(list);
+    this.ranking.show(list, { of: this.shown });
     this.own.removeChildren();
     this.own.add(<Ground src="image/comRank/row_own" />);
     this.own.add(<Name name="Place" string={i18n.t("guildGoldWash78") + place} anchor={[0, 0.5]} x={-280} y={2} />);

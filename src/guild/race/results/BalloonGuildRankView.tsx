@@ -48,7 +48,7 @@ export class BalloonGuildRankView extends BaseView<"BalloonGuildRankView"> {
 
   override render() {
     return (
-      <Dialog title="guildMatch9" width={680} spacing={10} onClose={() => this.hide()}>
+      <Dialog title="guildMatch9" width={680} spacing={10} onClose={() => this.close()}>
         {this.tabs}
         <Line text="guildMatch42" fontSize={24} />
         <Ranking<RaceRankRow>
@@ -75,7 +75,7 @@ export class BalloonGuildRankView extends BaseView<"BalloonGuildRankView"> {
     const { tabs, foot, grade } = this;
     tabs.removeChildren();
     for (const config of gradeConfigs) tabs.add(this.renderTab(config, config.id === grade));
-    this.ranking.show(list);
+    this.ranking.show(list, { of: grade });
     foot.removeChildren();
     foot.add(
       grade === gradeForRank ? (
