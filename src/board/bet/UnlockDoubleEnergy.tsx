@@ -91,7 +91,8 @@ export class UnlockDoubleEnergy extends Component {
   private updateView(choosesHighest = false) {
     if (canChooseBet()) this.choice.unlock(choosesHighest);
     this.draw();
-    this.node.active = canChooseBet();
+    // Only the button: the announcement of the first bet flies to it while it is still hidden.
+    this.multiple.node.parent!.active = canChooseBet();
   }
 
   private initTempBet(showsBubble: boolean) {
