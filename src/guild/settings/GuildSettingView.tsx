@@ -53,6 +53,8 @@ export class GuildSettingView extends BaseView {
       except: ["prestige"],
       onReply: ({ icon, verify, autoQuit, raceAcceptLimit, prestige }) => {
         this.found = settings;
+        // The second half of a double tap would save once more.
+        this.changeBtn.node.subject = JSON.stringify(settings);
         Object.assign(guild.guildData, { icon, verify, autoQuit, raceAcceptLimit, prestige });
         TipSuccess.show(i18n.t("guild102"));
         EventCenter.dispatchEvent(EventConst.RefreshGuildHallBaseInfo);
