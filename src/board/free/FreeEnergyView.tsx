@@ -117,6 +117,7 @@ export class FreeEnergyView extends BaseView<"FreeEnergyView"> {
           this.close();
         },
         onShown: () => services.showInvite?.(earnedBy),
+        onFail: (code) => this.reward.failed(code),
       },
     );
   }

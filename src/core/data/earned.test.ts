@@ -1,8 +1,9 @@
 import { expect, it } from "vitest";
+import { HttpErrorType } from "../net/failures.ts";
 import { HttpServer } from "../net/HttpServer.ts";
 import { EarnedReward, VideoRewardType } from "./earned.ts";
 
-const { VIDEO } = VideoRewardType;
+const { VIDEO, SHARE } = VideoRewardType;
 
 it.each([
   { after: "a failed request", counts: [2], by: VIDEO },
@@ -26,4 +27,15 @@ it.each([
     }
   }
   expect([reward.by, reward.isReplyLost]).toEqual([by, !by]);
+});
+
+it.each([
+  ["keeps a video that the server refuses", VIDEO, HttpErrorType.codeerror, VIDEO],
+  ["keeps a share whose claim got lost", SHARE, HttpErrorType.ontimeout, SHARE],
+  ["gives up a share that the server refuses", SHARE, HttpErrorType.codeerror, undefined],
+])("%s", (_, earnedBy, code, by) => {
+  const reward = new EarnedReward(() => 0);
+  reward.earn(earnedBy);
+  reward.failed(code);
+  expect(reward.by).toBe(by);
 });

@@ -1,4 +1,5 @@
 import { HttpServer } from "../net/HttpServer.ts";
+import { mayHaveActed } from "./intake.ts";
 
 /** How a reward was earned. */
 export enum VideoRewardType {
@@ -35,6 +36,11 @@ export class EarnedReward {
     this.earnedBy = undefined;
     this.hasLostReply = false;
     HttpServer._ins.replied.off(this.compare);
+  }
+
+  /** To be called when a claim has failed: a share that the server refuses would keep being refused. */
+  failed(code: number) {
+    if (this.earnedBy === VideoRewardType.SHARE && !mayHaveActed(code)) this.done();
   }
 
   /** How it was earned, while it is still to be paid. */

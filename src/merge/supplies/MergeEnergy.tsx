@@ -237,6 +237,7 @@ export class MergeEnergy extends BaseView<"MergeEnergy"> {
           this.data.list = reply.list;
           if (this.isValid) this.showWays();
         },
+        onFail: (code) => rewardType && watched.failed(code),
       },
     );
   }

@@ -137,7 +137,8 @@ export class OfflineView extends BaseView {
           this.close();
         },
         onShown: () => services.showInvite?.(rewardType),
-        onFail: () => {
+        onFail: (code) => {
+          watched.failed(code);
           this.isAsking = false;
           if (rewardType === VideoRewardType.NONE) this.close();
         },

@@ -181,6 +181,7 @@ export class GetGoldView extends BaseView<"GetGoldView"> {
         EventCenter.dispatchEvent(EventConst.RefreshDiamond);
         if (this.isValid) this.take({ gotGoldByVideo, gotGoldByDiamond });
       },
+      onFail: (code) => params.costType === "video" && watched.failed(code),
     });
   }
 }
