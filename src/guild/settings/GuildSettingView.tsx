@@ -43,8 +43,8 @@ export class GuildSettingView extends BaseView {
   }
 
   private change() {
-    // Another officer may have changed the others meanwhile.
     const { settings } = this.component;
+    // Another officer may have changed the others meanwhile.
     const changed = Object.entries(settings).filter(
       ([name, value]) => value !== this.found[name as keyof GuildSettings],
     );
