@@ -3,11 +3,11 @@
  * A colour such as "#222222" among the arguments replaces the green ground.
  */
 import { join } from "node:path";
-import sharp, { type OverlayOptions } from "sharp";
+import type { OverlayOptions } from "sharp";
 import { box, moved, type Pictures, picture, text } from "./draw/index.ts";
 import { writeWhole } from "./make/files.ts";
 import { readRecipes } from "./make/recipes.ts";
-import { rendering } from "./make/render.ts";
+import { openPicture } from "./make/render.ts";
 import { folders, scale } from "./settings.ts";
 
 const wanted = process.argv.slice(2);
@@ -37,7 +37,9 @@ async function makeSheet(name: string, pictures: Pictures): Promise<void> {
       y += rowHeight + label + gap;
       rowHeight = 0;
     }
-    const png = sharp(await rendering(drawn).png()).resize(Math.round(width * scale), Math.round(height * scale));
+    const png = openPicture(drawn)
+      .png()
+      .resize(Math.round(width * scale), Math.round(height * scale));
     overlays.push({ input: await png.toBuffer(), left: Math.round(x * scale), top: Math.round(y * scale) });
     labels.push(moved(x, y + height + 14, text(name, 0, 0, look)));
     x += column + gap;
@@ -46,13 +48,7 @@ async function makeSheet(name: string, pictures: Pictures): Promise<void> {
   const height = y + rowHeight + label + gap;
   const sheet = picture(sheetWidth, height, box(0, 0, sheetWidth, height, 0, { fill: ground }) + labels.join(""));
   const file = join(folders.cache, `sheet-${name}.png`);
-  await writeWhole(
-    file,
-    await sharp(await rendering(sheet).png())
-      .composite(overlays)
-      .png()
-      .toBuffer(),
-  );
+  await writeWhole(file, await openPicture(sheet).composite(overlays).png().toBuffer());
   console.log(`${file}: ${Object.keys(pictures).length} pictures`);
 }
 

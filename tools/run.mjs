@@ -18,7 +18,7 @@ const commands = {
     "biome check --error-on-warnings .",
     "tsx tools/texts.ts --check",
     "tsx tools/house.ts",
-    "npm run art",
+    "npm run art -- --check",
     "npm run sounds",
     "vite build --logLevel warn",
     "tsx tools/browser.ts",

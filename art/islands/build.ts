@@ -1,10 +1,11 @@
 /** Builds the islands: their layouts, points and routes as files, their pictures as sheets. */
 import { join } from "node:path";
-import sharp, { type OutputInfo } from "sharp";
+import type { Sharp } from "sharp";
 import { box, down, type Picture, type Pictures, picture } from "../draw/index.ts";
 import { type Atlas, makeAtlases } from "../make/atlas.ts";
 import { ensure, hashOf, versionOf, writeWhole } from "../make/files.ts";
-import { rendering } from "../make/render.ts";
+import { openPixels, rendering, type Size } from "../make/render.ts";
+import { inWorker } from "../make/workers.ts";
 import { folders, largestAtlas } from "../settings.ts";
 import { faultsOf } from "./check.ts";
 import { pictureOf } from "./drawing.ts";
@@ -43,20 +44,28 @@ const groundTiles = Array.from({ length: Math.ceil(mapHeight / tileSize) * 4 }, 
 });
 const tilePath = (island: Island, tile: string) => `image/island${island.number}/preload/island_${tile}`;
 
+interface Ground extends Size {
+  key: string;
+  /** The pixels are drawn once, when a file needs them. */
+  open: () => Promise<Sharp>;
+}
+
+function groundOf(island: Island, scale: number): Ground {
+  const drawing = rendering({ ...mapOf(island), alone: false }, scale);
+  let pixels: Promise<Uint8Array> | undefined;
+  const open = async () => openPixels(await (pixels ??= inWorker("render", drawing)), drawing).removeAlpha();
+  return { ...drawing, open };
+}
+
 /** The ground's tiles lie side by side in one sheet, as they do on the island, so that no seam can show. */
-async function makeGround(island: Island): Promise<Atlas[]> {
-  const { key, png, width, height } = rendering(mapOf(island));
+async function makeGround(island: Island, { key, open, width, height }: Ground): Promise<Atlas[]> {
   const upper = largestAtlas - tileSize;
   const sheets = [0, upper].map(async (top, half) => {
     const high = half ? height - top : upper;
     const name = `island${island.number}-ground${half + 1}`;
     const file = `atlas/${name}.${hashOf(encoder, key, String(top)).slice(0, 8)}@1x.webp`;
     await ensure(join(folders.assets, file), async () =>
-      sharp(await png())
-        .extract({ left: 0, top, width, height: high })
-        .removeAlpha()
-        .webp(encoding)
-        .toBuffer(),
+      (await open()).extract({ left: 0, top, width, height: high }).webp(encoding).toBuffer(),
     );
     const pictures = groundTiles
       .filter(({ y }) => y >= top && y < top + high)
@@ -67,13 +76,11 @@ async function makeGround(island: Island): Promise<Atlas[]> {
 }
 
 /** The ground that an island is first drawn with, in one small sheet. */
-async function makeFarGround(island: Island): Promise<Atlas> {
-  const { key, png, width, height } = rendering(mapOf(island));
+async function makeFarGround(island: Island, { key, open, width, height }: Ground): Promise<Atlas> {
   const file = `atlas/island${island.number}-far.${hashOf(encoder, key).slice(0, 8)}@${farScale}x.webp`;
   await ensure(join(folders.assets, file), async () =>
-    sharp(await png())
+    (await open())
       .resize(width * farScale, Math.ceil(height * farScale), { fit: "fill" })
-      .removeAlpha()
       .webp(encoding)
       .toBuffer(),
   );
@@ -84,19 +91,11 @@ async function makeFarGround(island: Island): Promise<Atlas> {
 }
 
 /** The ground for close-ups: each tile is a file of its own, since only a few are on screen at a time. */
-function makeNearGround(island: Island): Promise<Atlas>[] {
-  const { key, png } = rendering({ ...mapOf(island), alone: false }, nearScale);
-  let decoded: Promise<{ data: Buffer; info: OutputInfo }> | undefined;
-  const decode = async () =>
-    sharp(await png())
-      .removeAlpha()
-      .raw()
-      .toBuffer({ resolveWithObject: true });
+function makeNearGround(island: Island, { key, open }: Ground): Promise<Atlas>[] {
   return groundTiles.map(async ({ number, picture: tile, x, y }) => {
     const file = `atlas/island${island.number}-tile${number}.${hashOf(encoder, key).slice(0, 8)}@${nearScale}x.webp`;
-    await ensure(join(folders.assets, file), async () => {
-      const { data, info } = await (decoded ??= decode());
-      return sharp(data, { raw: info })
+    await ensure(join(folders.assets, file), async () =>
+      (await open())
         .extract({
           left: x * nearScale,
           top: y * nearScale,
@@ -104,8 +103,8 @@ function makeNearGround(island: Island): Promise<Atlas>[] {
           height: tile.height * nearScale,
         })
         .webp({ ...encoding, effort: 4 })
-        .toBuffer();
-    });
+        .toBuffer(),
+    );
     const path = `${tilePath(island, number)}_near`;
     return { file, pictures: [{ path, picture: tile, x: 0, y: 0 }] };
   });
@@ -177,9 +176,10 @@ async function makeOne(island: Island, { layout, points, routes, pictures }: Mad
     writeWhole(join(folder, `routes${number}.json`), JSON.stringify(routes)),
   ]);
   const own = pick(pictures.town, (path) => !isShared(path));
+  const ground = groundOf(island, 1);
   const atlases = await Promise.all([
-    makeGround(island),
-    makeFarGround(island),
+    makeGround(island, ground),
+    makeFarGround(island, ground),
     makeTown(`island${number}-wild`, pick(own, isWild)),
     makeTown(
       `island${number}-shops`,
@@ -188,7 +188,7 @@ async function makeOne(island: Island, { layout, points, routes, pictures }: Mad
     makeTown(`island${number}-stage2`, pictures.stage2),
     makeTown(`island${number}-stage3`, pictures.stage3),
     makeSheets(`island${number}-steps`, pictures.steps, 1),
-    ...(island.hasCloseUps ? makeNearGround(island) : []),
+    ...(island.hasCloseUps ? makeNearGround(island, groundOf(island, nearScale)) : []),
     ...(island.hasCloseUps ? makeNearSheets(island, { ...own, ...pictures.stage2, ...pictures.stage3 }) : []),
   ]);
   return atlases.flat();

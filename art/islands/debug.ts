@@ -6,7 +6,7 @@ import { join } from "node:path";
 import sharp, { type OverlayOptions } from "sharp";
 import { circle, type Pictures, picture, stroke, text } from "../draw/index.ts";
 import { writeWhole } from "../make/files.ts";
-import { rendering } from "../make/render.ts";
+import { openPicture } from "../make/render.ts";
 import { folders } from "../settings.ts";
 import { faultsOf } from "./check.ts";
 import type { Layout } from "./format.ts";
@@ -57,9 +57,7 @@ async function draw(island: Island, { layout, points, routes, pictures }: Made, 
         const height = Math.round(drawn.height * node.scaleY);
         const [left, top] = onMap([x - node.anchorX * width, y + (1 - node.anchorY) * height]).map(Math.round);
         if (left === undefined || top === undefined || left < 0 || top < 0) continue;
-        const input = await sharp(await rendering(drawn, 1).png())
-          .resize(width, height)
-          .toBuffer();
+        const input = await openPicture(drawn, 1).resize(width, height).png().toBuffer();
         overlays.push({ input, left, top });
       }
       await put(node.children, [x, y]);
@@ -91,12 +89,9 @@ async function draw(island: Island, { layout, points, routes, pictures }: Made, 
       }),
     ];
     const sheet = picture(mapWidth, mapHeight, marks.join(""), { alone: true });
-    overlays.push({ input: await rendering(sheet).png(), left: 0, top: 0 });
+    overlays.push({ input: await openPicture(sheet).png().toBuffer(), left: 0, top: 0 });
   }
-  return sharp(await rendering(mapOf(island)).png())
-    .composite(overlays)
-    .png({ compressionLevel: 3 })
-    .toBuffer();
+  return openPicture(mapOf(island)).composite(overlays).png({ compressionLevel: 3 }).toBuffer();
 }
 
 for (const island of islands) {

@@ -1,12 +1,11 @@
 import { join } from "node:path";
 import { MaxRectsPacker } from "maxrects-packer/dist/maxrects-packer.mjs";
-import sharp from "sharp";
 import type { Picture, Pictures } from "../draw/index.ts";
 import { folders, largestAtlas, padding, scale } from "../settings.ts";
 import { bleed } from "./bleed.ts";
-import { cutsOf } from "./cuts.ts";
 import { ensure, hashOf, versionOf } from "./files.ts";
-import { type Rendering, rendering } from "./render.ts";
+import { openPixels, type Rendering, render, rendering, type Size } from "./render.ts";
+import { inWorker } from "./workers.ts";
 
 export interface Placed {
   path: string;
@@ -72,33 +71,35 @@ async function makeAtlas(name: string, sheet: Sheet, factor: number): Promise<At
   const { width, height, rects: rectangles } = sheet;
   const layout = rectangles.map(({ entry, x, y }) => `${x},${y},${entry.rendering.key}`);
   const file = `atlas/${name}.${hashOf(encoder, `${width}x${height}`, ...layout).slice(0, 8)}@${factor}x.webp`;
-  await ensure(join(folders.assets, file), async () => {
-    const pixels = Buffer.alloc(width * height * 4);
-    await Promise.all(
-      rectangles.map(async ({ entry: { path, picture, rendering }, x, y }) => {
-        await copy(await rendering.png(), pixels, width, x, y);
-        const sides = await cutsOf(picture);
-        if (sides.length) console.warn(`The frame of "${path}" cuts off its drawing: ${sides.join(", ")}`);
-      }),
-    );
-    bleed(pixels, width, height);
-    return sharp(pixels, { raw: { width, height, channels: 4 } })
-      .webp(encoding)
-      .toBuffer();
-  });
+  const pieces = rectangles.map(({ entry: { rendering }, x, y }) => ({ x, y, rendering }));
+  await ensure(join(folders.assets, file), () => inWorker("paintSheet", { width, height, pieces }));
   return { file, pictures: rectangles.map(({ entry, x, y }) => ({ path: entry.path, picture: entry.picture, x, y })) };
 }
 
+interface Piece {
+  x: number;
+  y: number;
+  rendering: Rendering;
+}
+
+/** Draws the pictures of a sheet into one file. */
+export async function paintSheet({ width, height, pieces }: Size & { pieces: Piece[] }): Promise<Uint8Array> {
+  const sheet = Buffer.alloc(width * height * 4);
+  for (const piece of pieces) paint(piece, sheet, width);
+  bleed(sheet, width, height);
+  return openPixels(sheet, { width, height }).webp(encoding).toBuffer();
+}
+
 /** Repeats the outermost pixels once around the picture, because a stretched picture is read just past its edge. */
-async function copy(png: Buffer, target: Buffer, targetWidth: number, left: number, top: number): Promise<void> {
-  const { data, info } = await sharp(png).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
-  const line = info.width * 4;
-  for (let y = -1; y <= info.height; y++) {
-    const from = Math.max(0, Math.min(info.height - 1, y)) * line;
-    const to = ((top + y) * targetWidth + left) * 4;
-    data.copy(target, to - 4, from, from + 4);
-    data.copy(target, to, from, from + line);
-    data.copy(target, to + line, from + line - 4, from + line);
+function paint({ x, y, rendering }: Piece, sheet: Buffer, sheetWidth: number): void {
+  const pixels = render(rendering);
+  const line = rendering.width * 4;
+  for (let row = -1; row <= rendering.height; row++) {
+    const from = Math.max(0, Math.min(rendering.height - 1, row)) * line;
+    const to = ((y + row) * sheetWidth + x) * 4;
+    sheet.set(pixels.subarray(from, from + 4), to - 4);
+    sheet.set(pixels.subarray(from, from + line), to);
+    sheet.set(pixels.subarray(from + line - 4, from + line), to + line);
   }
 }
 
@@ -106,7 +107,7 @@ async function makeFile({ path, picture, rendering }: Entry): Promise<Atlas> {
   const name = path.split("/").at(-1);
   const file = `atlas/${name}.${hashOf(encoder, rendering.key).slice(0, 8)}@1x.webp`;
   await ensure(join(folders.assets, file), async () =>
-    sharp(await rendering.png())
+    openPixels(await inWorker("render", rendering), rendering)
       .webp({ quality: 85, smartSubsample: true, effort: 6 })
       .toBuffer(),
   );

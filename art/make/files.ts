@@ -3,14 +3,14 @@ import { mkdir, readdir, readFile, rename, rm, stat, utimes, writeFile } from "n
 import { dirname, join } from "node:path";
 import { folders } from "../settings.ts";
 
-export const hashOf = (...parts: (string | Buffer)[]) => {
+export const hashOf = (...parts: (string | Uint8Array)[]) => {
   const hash = createHash("sha256");
   for (const part of parts) hash.update(part).update("\0");
   return hash.digest("hex").slice(0, 16);
 };
 
 /** Another build may read or write the same file, so a file appears only once it is complete. */
-export async function writeWhole(file: string, data: string | Buffer): Promise<void> {
+export async function writeWhole(file: string, data: string | Uint8Array): Promise<void> {
   await mkdir(dirname(file), { recursive: true });
   const unfinished = join(folders.cache, "unfinished", randomUUID());
   await mkdir(dirname(unfinished), { recursive: true });
@@ -22,7 +22,7 @@ export async function writeWhole(file: string, data: string | Buffer): Promise<v
  * A file cache: makes and stores the content when it is missing. The name must cover everything that the content
  * depends on.
  */
-export async function kept(file: string, make: () => Promise<Buffer>): Promise<Buffer> {
+export async function kept(file: string, make: () => Promise<Uint8Array>): Promise<Uint8Array> {
   try {
     return await readFile(file);
   } catch {
@@ -33,7 +33,7 @@ export async function kept(file: string, make: () => Promise<Buffer>): Promise<B
 }
 
 /** Like kept(), for a file whose content is not needed now. */
-export async function ensure(file: string, make: () => Promise<Buffer>): Promise<void> {
+export async function ensure(file: string, make: () => Promise<Uint8Array>): Promise<void> {
   const now = new Date();
   await utimes(file, now, now).catch(async () => writeWhole(file, await make()));
 }

@@ -7,6 +7,7 @@ import type { FontShare } from "../../src/engine/host/host.ts";
 import { folders } from "../settings.ts";
 import { coarsen } from "./coarsen.ts";
 import { hashOf, kept, sweep, versionOf, writeWhole } from "./files.ts";
+import { inWorker } from "./workers.ts";
 
 interface FontEntry {
   family: string;
@@ -156,23 +157,35 @@ async function makeFont(cut: Cut, signs: Record<Language, Signs>): Promise<FontE
       .join("");
   const key = hashOf(await versionOf(module), await versionOf("subset-font"), source, recipe, String(radius), wanted);
   const file = `fonts/${family.toLowerCase()}-${language ?? (latin ? "latin" : "all")}-${share}.${key.slice(0, 8)}.woff2`;
-  const data = await kept(join(folders.cache, "fonts", `${key}.woff2`), async () => {
-    const whole = await readFile(join(folders.modules, module, source));
-    if (latin) return subsetFont(whole, wanted, { targetFormat: "woff2", noHinting: true, keepFeatures: ["kern"] });
-    const small = await subsetFont(whole, wanted, {
-      targetFormat: "sfnt",
-      noHinting: true,
-      keepFeatures: [],
-      dropTables,
-    });
-    return subsetFont(coarsen(small, chineseGrid, radius), wanted, { targetFormat: "woff2" });
-  });
+  const data = await kept(join(folders.cache, "fonts", `${key}.woff2`), () =>
+    inWorker("cutFont", { font: join(folders.modules, module, source), signs: wanted, latin, radius }),
+  );
   await writeWhole(join(folders.assets, file), data);
   const entry: FontEntry = { family, file, weight, share };
   if (language) entry.language = language;
   if (latin) entry.unicodeRange = latinRange;
   if (range) entry.unicodeRange = `U+${range}`;
   return entry;
+}
+
+interface FontCut {
+  font: string;
+  signs: string;
+  latin?: boolean;
+  radius: number;
+}
+
+/** A font with only these characters. */
+export async function cutFont({ font, signs, latin, radius }: FontCut): Promise<Uint8Array> {
+  const whole = await readFile(font);
+  if (latin) return subsetFont(whole, signs, { targetFormat: "woff2", noHinting: true, keepFeatures: ["kern"] });
+  const small = await subsetFont(whole, signs, {
+    targetFormat: "sfnt",
+    noHinting: true,
+    keepFeatures: [],
+    dropTables,
+  });
+  return subsetFont(coarsen(small, chineseGrid, radius), signs, { targetFormat: "woff2" });
 }
 
 export async function makeFonts(): Promise<string> {

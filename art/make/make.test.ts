@@ -10,6 +10,7 @@ import { coarsen } from "./coarsen.ts";
 import { cutsOf } from "./cuts.ts";
 import { writeWhole } from "./files.ts";
 import { readRecipes } from "./recipes.ts";
+import { render, rendering } from "./render.ts";
 import { soften } from "./soften.ts";
 
 test("a stretched picture keeps a middle to stretch", async () => {
@@ -29,6 +30,11 @@ test("the frame of a picture cuts off only what reaches beyond it", async () => 
   expect(await cutsOf(picture(60, 60, box(0, 0, 60, 60, 10, ink)))).toEqual([]);
   expect(await cutsOf(picture(60, 60, low + circle(0, 20, 9, ink)))).toEqual(["left", "bottom"]);
   expect(await cutsOf(picture(60, 60, low, { cut: "bottom" }))).toEqual([]);
+});
+
+test("a half transparent drawing keeps its colour", () => {
+  const ink = { fill: "#c86432", "fill-opacity": 0.5 };
+  expect([...render(rendering(picture(1, 1, box(0, 0, 1, 1, 0, ink)), 1))]).toEqual([199, 100, 50, 128]);
 });
 
 test("transparent pixels take the colour next to them and stay transparent", () => {

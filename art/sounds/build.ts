@@ -1,12 +1,21 @@
 /** Builds the game's sounds: assets/sound/ and its index, assets/sounds.json. */
 import { readdir, readFile, utimes } from "node:fs/promises";
-import { join } from "node:path";
+import { basename, join } from "node:path";
 import { hashOf, sweep, versionOf, writeWhole } from "../make/files.ts";
+import { inWorker } from "../make/workers.ts";
 import { folders } from "../settings.ts";
-import { makeClip, type Recipe, type Recipes } from "./make/clip.ts";
+import type { Recipes } from "./make/clip.ts";
 
 /** Where a clip's file is, its length in seconds, and for a loop where to start and where to jump back. */
 type Entry = [file: string, ...times: number[]];
+
+interface Sound {
+  name: string;
+  /** Its recipe's file. */
+  file: string;
+  /** The file that notes its entry. */
+  note: string;
+}
 
 const began = performance.now();
 const here = join(folders.project, "art/sounds");
@@ -28,15 +37,16 @@ const isThere = async (file: string) => {
   );
 };
 
-async function entryOf(name: string, recipe: Recipe, note: string): Promise<Entry> {
+async function entryOf({ file, name, note }: Sound): Promise<[path: string, entry: Entry]> {
+  const path = `sound/${name}`;
   const known: Entry | undefined = await readFile(note, "utf8").then(JSON.parse, () => undefined);
-  if (known && (await isThere(known[0]))) return known;
-  const { mp3, times } = makeClip(name, recipe);
+  if (known && (await isThere(known[0]))) return [path, known];
+  const { mp3, times } = await inWorker("makeSound", { file, name });
   const entry: Entry = [`sound/${name.replaceAll("/", "-")}.${hashOf(mp3).slice(0, 8)}.mp3`, ...times];
   await writeWhole(join(folders.assets, entry[0]), mp3);
   await writeWhole(note, JSON.stringify(entry));
   made++;
-  return entry;
+  return [path, entry];
 }
 
 const common = hashOf(
@@ -44,20 +54,18 @@ const common = hashOf(
   ...(await sourcesIn("synth")),
   ...(await sourcesIn("make")),
 );
-const entries: Record<string, Entry> = {};
-const notes = new Set<string>();
+const found = new Map<string, Sound>();
 for (const file of (await readdir(join(here, "recipes"))).sort()) {
   /** A family is made again when its file or the common code changes: what two families share belongs into synth/. */
   const family = hashOf(common, await readFile(join(here, "recipes", file)));
   const { sounds }: { sounds: Recipes } = await import(`./recipes/${file}`);
-  for (const [name, recipe] of Object.entries(sounds)) {
-    if (entries[`sound/${name}`]) throw new Error(`Two recipes make "${name}"`);
-    const note = `${hashOf(family, name)}.json`;
-    notes.add(note);
-    entries[`sound/${name}`] = await entryOf(name, recipe, join(cache, note));
+  for (const name of Object.keys(sounds)) {
+    if (found.has(name)) throw new Error(`Two recipes make "${name}"`);
+    found.set(name, { file, name, note: join(cache, `${hashOf(family, name)}.json`) });
   }
 }
+const entries = Object.fromEntries(await Promise.all(Array.from(found.values(), entryOf)));
 await writeWhole(join(folders.assets, "sounds.json"), JSON.stringify(entries));
 await sweep(join(folders.assets, "sound"), new Set(Object.values(entries).map(([file]) => file.replace("sound/", ""))));
-await sweep(cache, notes, week);
-console.log(`${notes.size} sounds, ${made} of them new, ${((performance.now() - began) / 1000).toFixed(1)} s`);
+await sweep(cache, new Set(Array.from(found.values(), ({ note }) => basename(note))), week);
+console.log(`${found.size} sounds, ${made} of them new, ${((performance.now() - began) / 1000).toFixed(1)} s`);

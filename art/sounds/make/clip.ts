@@ -8,7 +8,7 @@ export type Recipe = () => Wave | Loop | readonly [Wave | Loop, number];
 export type Recipes = Record<string, Recipe>;
 
 export interface Clip {
-  mp3: Buffer;
+  mp3: Uint8Array;
   /** Its length in seconds, and for a loop where to start and to jump back. */
   times: number[];
 }
