@@ -42,7 +42,7 @@ async function entryOf({ file, name, note }: Sound): Promise<[path: string, entr
   const known: Entry | undefined = await readFile(note, "utf8").then(JSON.parse, () => undefined);
   if (known && (await isThere(known[0]))) return [path, known];
   const { mp3, times } = await inWorker("makeSound", { file, name });
-  const entry: Entry = [`sound/${name.replaceAll("/", "-")}.${hashOf(mp3).slice(0, 8)}.mp3`, ...times];
+  const entry: Entry = [`sound/${basename(name)}.${hashOf(mp3).slice(0, 8)}.mp3`, ...times];
   await writeWhole(join(folders.assets, entry[0]), mp3);
   await writeWhole(note, JSON.stringify(entry));
   made++;
