@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { findFaults, findNameClashes } from "../tools/houseRules.ts";
+import { findFaults, findIdleDeeds, findNameClashes } from "../tools/houseRules.ts";
 
 it.each([
   ["src/engine/a.ts", "#core/feature.ts", false],
@@ -29,5 +29,23 @@ it("finds two class files of one name", () => {
   const paths = ["src/pets/RankItem.tsx", "src/pets/rows.tsx", "src/guild/rows.tsx", "src/guild/race/RankItem.tsx"];
   expect(findNameClashes(paths)).toEqual([
     "src/guild/race/RankItem.tsx has the same class name as src/pets/RankItem.tsx",
+  ]);
+});
+
+it("finds deeds and videos that tasks would count in vain", () => {
+  const table = `
+    | "roll"
+    | "park"
+    | \`gain:\${string}\`
+    | \`spend:\${string}\`;`;
+  const server = `
+    visit.did("roll", dice);
+    visit.did(\`gain:\${kind}\`);
+    const tasks = [{ deed: "park" }, { deed: "video:BoxShare" }, { deed: "video:SeatShare" }];
+    const button = { share: "BoxShare" };`;
+  expect(findIdleDeeds(table, server)).toEqual([
+    'nothing reports the deed "park"',
+    "nothing reports the deed `spend:",
+    "no video button is called SeatShare",
   ]);
 });

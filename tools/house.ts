@@ -1,13 +1,19 @@
-/** Checks the house rules: which folder may import which, and that class files have unique names. */
+/** Checks the house rules: who may import what, that class files have unique names, and that all deeds are reported. */
 import { readdirSync, readFileSync } from "node:fs";
 import { join } from "node:path";
-import { findFaults, findNameClashes } from "./houseRules.ts";
+import { findFaults, findIdleDeeds, findNameClashes } from "./houseRules.ts";
 
 const paths = ["src", "server"]
   .flatMap((folder) => readdirSync(folder, { recursive: true, withFileTypes: true }))
   .map((entry) => join(entry.parentPath, entry.name).replaceAll("\\", "/"))
   .filter((path) => /(?<!\.test)\.tsx?$/.test(path));
-const faults = [...findNameClashes(paths), ...paths.flatMap((path) => findFaults(path, readFileSync(path, "utf8")))];
+const sources = new Map(paths.map((path) => [path, readFileSync(path, "utf8")]));
+const server = paths.filter((path) => path.startsWith("server/")).map((path) => sources.get(path));
+const faults = [
+  ...findNameClashes(paths),
+  ...[...sources].flatMap(([path, source]) => findFaults(path, source)),
+  ...findIdleDeeds(sources.get("server/core/deeds.ts")!, server.join("\n")),
+];
 
 for (const fault of faults) console.error(fault);
 if (faults.length) process.exitCode = 1;

@@ -53,3 +53,18 @@ export function findFaults(path: string, source: string): string[] {
   }
   return faults;
 }
+
+const found = (source: string, pattern: RegExp) => [...source.matchAll(pattern)].map(([, name]) => name!);
+
+/** What tasks would wait for in vain: deeds that the server never reports, and videos of buttons that don't exist. */
+export function findIdleDeeds(table: string, server: string): string[] {
+  const deeds = found(table, /\| ("\w+"|`\w+:)/g);
+  const videos = found(server, /\bdeed: "video:(\w+)"/g);
+  if (!deeds.length || !videos.length) return ["the house rule for deeds no longer finds any"];
+  const reports = found(server, /\.did\((.*)/g).join("\n");
+  const buttons = found(server, /\bshare: "(\w+)"/g);
+  return [
+    ...deeds.filter((deed) => !reports.includes(deed)).map((deed) => `nothing reports the deed ${deed}`),
+    ...videos.filter((name) => !buttons.includes(name)).map((name) => `no video button is called ${name}`),
+  ];
+}

@@ -9,6 +9,7 @@ import { sendMail } from "../core/mail.ts";
 import { keyOf, text, whole } from "../core/params.ts";
 import { Refusal } from "../core/refusal.ts";
 import { flagOf } from "../core/replies.ts";
+import { shareCodeOf } from "../core/shareCodes.ts";
 import { isPlainName, withoutMarkup } from "../core/texts.ts";
 import type { Visit } from "../core/visit.ts";
 import { charge, holdings } from "../core/wallet.ts";
@@ -119,7 +120,7 @@ export const account = {
       title: titleAt(visit.player.bag.prestige),
       myZoneId: zoneOf(uid),
       channel: "web",
-      shareCode: uid.toString(36),
+      shareCode: shareCodeOf(uid),
       isNew: flagOf(account.isNew),
       newUser: account.isNew,
       auth: flagOf(account.isAuthorised),

@@ -239,8 +239,6 @@ export interface Services {
   nextGuide(guide: number, step: number, done?: () => void): void;
   /** Whether a guide darkens the screen. */
   isDimmed(): boolean;
-  /** Shows or hides the buttons that the host draws above every view. */
-  showHostButtons(isShown: boolean): void;
 }
 
 /**

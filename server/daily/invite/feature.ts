@@ -2,6 +2,7 @@ import { findPerson, nearest } from "../../core/directory.ts";
 import type { Feature } from "../../core/feature.ts";
 import { Ladder } from "../../core/ladder.ts";
 import { asList, flagOf } from "../../core/replies.ts";
+import { sharerOf } from "../../core/shareCodes.ts";
 import { isTownsperson } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
@@ -28,11 +29,10 @@ function addGuest(host: Visit, uid: number) {
 /** Counts a player who has come by another's link on their first day, once. Any other link counts for nothing. */
 export function followInvitation(visit: Visit, shareCode = "") {
   const { uid, invitations, account, day } = visit.player;
-  if (!/^[0-9a-z]{1,8}$/.test(shareCode) || invitations.by || account.bornOn !== day) return;
-  const hostUid = Number.parseInt(shareCode, 36);
-  const host = hostUid !== uid && !isTownsperson(hostUid) && visit.of(hostUid);
+  if (invitations.by || account.bornOn !== day) return;
+  const host = sharerOf(visit, shareCode);
   if (!host || host.player.invitations.by === uid) return;
-  invitations.by = hostUid;
+  invitations.by = host.player.uid;
   addGuest(host, uid);
 }
 

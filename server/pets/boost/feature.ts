@@ -6,6 +6,7 @@ import { sumOf } from "../../core/numbers.ts";
 import { text } from "../../core/params.ts";
 import { Refusal } from "../../core/refusal.ts";
 import { flagOf } from "../../core/replies.ts";
+import { sharerOf } from "../../core/shareCodes.ts";
 import { fixedRandom } from "../../core/townspeople.ts";
 import type { Visit } from "../../core/visit.ts";
 import { rounded } from "../attributes.ts";
@@ -76,10 +77,8 @@ const handlers = {
 
   /** The sender has followed a link. A visit that does not count is no error: the client reports every one. */
   "/pet/boost/help": (visit, { shareCode }) => {
-    const code = text(shareCode, 1, 20);
     const { uid, bag } = visit.player;
-    const ownerUid = visit.playerUids().find((other) => other !== uid && other.toString(36) === code);
-    const owner = ownerUid ? visit.of(ownerUid) : null;
+    const owner = sharerOf(visit, text(shareCode, 1, 20));
     if (!owner) return {};
     const { supporters, isCollected } = owner.player.petBoost;
     if (isCollected || supporters.length >= boost.most || supporters.some((one) => one.uid === uid)) return {};

@@ -1,6 +1,5 @@
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import { colours, Dialog, ItemRow, Line, Name, Scroll, TextButton, Tile } from "#core/kit/index.ts";
-import { services } from "#core/plugins.ts";
 import { formatNum } from "#core/utils/numbers.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { type Label, Layout, type Node } from "#engine";
@@ -42,20 +41,12 @@ export class PetScoreUpView extends BaseView<"PetScoreUpView"> {
     );
   }
 
-  override onOpen() {
-    services.showHostButtons?.(false);
-  }
-
   override draw() {
     const { totalPetScore, rank, list } = this.data;
     this.score.string = formatNum(totalPetScore);
     this.rank.string = typeof rank === "number" ? formatNum(rank) : rank;
     this.ways.removeChildren();
     for (const way of list) this.ways.add(this.renderWay(way));
-  }
-
-  override onClose() {
-    services.showHostButtons?.(true);
   }
 
   private renderWay({ title, btnName, icon, goto }: ScoreUpWay) {

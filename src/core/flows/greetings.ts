@@ -4,7 +4,7 @@ import { isGuide } from "../data/queries.ts";
 import type { PlainView } from "../declared.ts";
 import type { Greeting } from "../feature.ts";
 import { isRewardFlying } from "../kit/flights/flightGroup.tsx";
-import { greetings, services } from "../plugins.ts";
+import { greetings } from "../plugins.ts";
 import { Global } from "../state/Global.ts";
 import { LoginData } from "../state/LoginData.ts";
 import { FileCtl } from "../utils/FileCtl.ts";
@@ -54,12 +54,10 @@ export async function greet(isReturn = false) {
 
 returned.on(() => greet(true));
 
-/** Opens a view as a greeting; the host's own buttons leave it the screen. Settles with whether it has opened. */
+/** Opens a view as a greeting. Settles with whether it has opened. */
 export async function greetWith(view: PlainView): Promise<boolean> {
   const { opened, closed } = uninvited(openView(view));
   if (!(await opened)) return false;
-  services.showHostButtons?.(false);
   await closed;
-  services.showHostButtons?.(true);
   return true;
 }

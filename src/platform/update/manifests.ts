@@ -50,7 +50,7 @@ function parse(text: string | null): { version?: unknown; packageUrl?: unknown; 
   }
 }
 
-/** Below 0 when the first version is older; with equal parts, the shorter one is older. */
+/** Below 0 when the first version is older. Unlike in `core/utils/start.ts`, 1.2 is older than 1.2.0. */
 export function compareVersion(one: string, other: string): number {
   const [left, right] = [one, other].map((version) => version.split(".").map(Number));
   for (const [place, part] of left!.entries()) {

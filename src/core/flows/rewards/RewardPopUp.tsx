@@ -76,7 +76,6 @@ export abstract class RewardPopUp<Name extends keyof Views = never> extends Base
       </Node>,
     );
     this.board!.fill(cells, grid);
-    services.showHostButtons?.(false);
     // Only a small grid leaves room for a banner advert.
     if (cells.length < 5) services.showBanner?.();
   }
@@ -84,6 +83,5 @@ export abstract class RewardPopUp<Name extends keyof Views = never> extends Base
   override onClose() {
     rewardsShown();
     services.destroyBanner?.();
-    services.showHostButtons?.(true);
   }
 }

@@ -45,10 +45,6 @@ export class BuildSpeedUpView extends BaseView<"BuildSpeedUpView"> {
     );
   }
 
-  override onOpen() {
-    services.showHostButtons?.(false);
-  }
-
   override draw() {
     const { rank, list } = this.data;
     // The shop below may hold levels that the server has not been told of.
@@ -57,10 +53,6 @@ export class BuildSpeedUpView extends BaseView<"BuildSpeedUpView"> {
     this.rank.string = typeof rank === "number" ? formatNum(rank) : rank;
     this.eContent.removeChildren();
     for (const way of list) this.eContent.add(<BuildSpeedUpItem way={way} />);
-  }
-
-  override onClose() {
-    services.showHostButtons?.(true);
   }
 
   private onClickGoRank() {
