@@ -6,7 +6,7 @@ export { preloadSkeleton } from "./animation/skeletonModel.ts";
 export { Drawing } from "./draw/drawing.ts";
 export { circle, type Hole, HoleMask } from "./draw/holeMask.ts";
 export { Mask } from "./draw/mask.ts";
-export { hasPicture, isToLoad, loadPicture, preloadPictures, takePicture } from "./draw/pictures.ts";
+export { hasPicture, isToLoad, loadPicture, pictureUse, preloadPictures, takePicture } from "./draw/pictures.ts";
 export { Sprite } from "./draw/sprite.ts";
 export { Stock } from "./draw/stock.ts";
 export { audio } from "./host/audio.ts";

@@ -36,6 +36,8 @@ interface Settings {
   /** Texts that new players of "qq" have to agree to; without them, those of the game server. */
   userAgreement: string;
   privacyPolicy: string;
+  /** The particulars of publication, which the loading scene shows: publisher, licence and the like. */
+  publication: string;
   /** The pages behind the link in the settings: of "zr", and of "tw". */
   privacyPage: string;
   overseasPrivacyPage: string;
@@ -70,6 +72,7 @@ export const settings: Settings = {
   payCardImage: import.meta.env.VITE_PAY_CARD_IMAGE ?? "",
   userAgreement: import.meta.env.VITE_USER_AGREEMENT ?? "",
   privacyPolicy: import.meta.env.VITE_PRIVACY_POLICY ?? "",
+  publication: import.meta.env.VITE_PUBLICATION ?? "",
   privacyPage: import.meta.env.VITE_PRIVACY_PAGE ?? "",
   overseasPrivacyPage: import.meta.env.VITE_OVERSEAS_PRIVACY_PAGE ?? "",
 };

@@ -5,6 +5,7 @@ import { hold } from "#core/kit/locks/hold.ts";
 import { Hosted } from "#core/kit/panels/Hosted.ts";
 import { TabPages } from "#core/kit/tabs/TabPages.ts";
 import { ask } from "#core/net/ask.ts";
+import { unasked } from "#core/net/unasked.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -81,7 +82,7 @@ export class PetPeakView extends BaseView {
     if (this.isPolling || petPeak.Data.statusInfo.status !== PeakStatus.betting || this.phaseEnd.isOver) return;
     this.isPolling = true;
     try {
-      petPeak.Data.guessList = (await ask("/pet-peak/get-guess-info", {})).guessList;
+      petPeak.Data.guessList = (await unasked(() => ask("/pet-peak/get-guess-info", {}))).guessList;
       EventCenter.dispatchEvent(EventConst.PetPeakRefreshGuessInfo);
     } finally {
       this.isPolling = false;

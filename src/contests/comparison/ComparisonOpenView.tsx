@@ -1,6 +1,7 @@
 import { submit } from "#core/flows/claim.ts";
 import { colours, Dialog, Line, Name, TextButton } from "#core/kit/index.ts";
 import { Retry } from "#core/net/Retry.ts";
+import { unasked } from "#core/net/unasked.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -100,7 +101,7 @@ export class ComparisonOpenView extends BaseView {
     if (raceStatus() !== RaceStatus.waiting) return this.reread.stop();
     if (seconds > 0 || this.isWaitOver) return;
     this.isWaitOver = true;
-    this.reread.start();
+    unasked(() => this.reread.start());
   };
 
   private join() {

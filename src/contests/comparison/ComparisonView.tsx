@@ -1,6 +1,7 @@
 import { Caption, ComHead, colours, Fit, HudButton, Panel, TextButton } from "#core/kit/index.ts";
 import { RankBadge } from "#core/kit/ranks/RankRow.tsx";
 import { Retry } from "#core/net/Retry.ts";
+import { unasked } from "#core/net/unasked.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
@@ -137,6 +138,6 @@ export class ComparisonView extends BaseView<"ComparisonView"> {
     this.remain.string = i18n.t("park71") + formatTimeUnit(1000 * seconds);
     if (seconds > 0) return;
     this.unschedule(this.tick);
-    this.awaitResult.start();
+    unasked(() => this.awaitResult.start());
   };
 }

@@ -3,7 +3,6 @@ import type { LoginSelectionInfo } from "#core/data/wire.ts";
 import { DataProxy } from "#core/flows/DataProxy.ts";
 import type { Dot } from "#core/kit/index.ts";
 import { fetching, Retry } from "#core/net/Retry.ts";
-import { unasked } from "#core/net/unasked.ts";
 import { FeatureType } from "#core/tables/FeatureType.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
@@ -24,7 +23,7 @@ export class SelectionIcon extends Component {
     fetching(ServerMsg.selection_show, {}, (reply) => DataProxy.refreshSelection(reply, true)),
     this,
   );
-  private issueEnd = new Deadline({ owner: this, onEnd: () => unasked(() => this.reread.start()) });
+  private issueEnd = new Deadline({ owner: this, onEnd: () => this.reread.start() });
 
   override render() {
     return (

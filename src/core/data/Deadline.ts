@@ -50,10 +50,11 @@ export class Deadline {
     if (!(seconds > 0)) return this;
     this.endsAt = (arrivalOf(reply)?.at ?? clock.now) + seconds * 1000;
     const { owner, onEnd } = this.options;
-    const end = () => {
-      unasked(() => this.retry?.start());
-      onEnd?.();
-    };
+    const end = () =>
+      unasked(() => {
+        this.retry?.start();
+        onEnd?.();
+      });
     if (onEnd || this.retry) this.cancelEnd = later(this.endsAt - clock.now, end, owner);
     return this;
   }

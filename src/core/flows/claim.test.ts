@@ -7,6 +7,7 @@ import { EventCenter } from "../EventCenter.ts";
 import { stampArrival } from "../net/arrival.ts";
 import { HttpServer } from "../net/HttpServer.ts";
 import { fetching } from "../net/Retry.ts";
+import { isUnasked } from "../net/unasked.ts";
 import { addFeatures } from "../plugins.ts";
 import { SoundManager } from "../sound/SoundManager.ts";
 import { LoginData } from "../state/LoginData.ts";
@@ -150,6 +151,13 @@ describe("a deadline", () => {
     requests[2]!.answer({ vipRemain: 0 });
     pass(60);
     expect(requests).toHaveLength(3);
+  });
+
+  it("ends without a tap: what it asks for then covers nothing", () => {
+    const seen: boolean[] = [];
+    new Deadline({ onEnd: () => seen.push(isUnasked()) }).set(2);
+    pass(3);
+    expect([...seen, isUnasked()]).toEqual([true, false]);
   });
 
   it("waits while its owner is hidden, and ends with it", () => {

@@ -8,8 +8,8 @@ interface Owner {
 }
 
 /**
- * A named count-down. Listeners register under an owner object and must remove themselves. The end is noticed at the
- * next step, and time beyond the end of a cycle is dropped.
+ * A named count-down. Listeners register under an owner object, and stay until the clock is removed. The end is noticed
+ * at the next step, and time beyond the end of a cycle is dropped.
  */
 export class TimerClock {
   running = false;

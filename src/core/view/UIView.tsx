@@ -1,4 +1,15 @@
-import { type Component, clock, fill, guard, instantiate, lastTouch, Node, stage, type TouchListener } from "#engine";
+import {
+  type Component,
+  clock,
+  fill,
+  guard,
+  instantiate,
+  lastTouch,
+  Node,
+  pictureUse,
+  stage,
+  type TouchListener,
+} from "#engine";
 import type { PlainView, ViewData } from "../declared.ts";
 import { EventCenter } from "../EventCenter.ts";
 import type { ViewTraits } from "../feature.ts";
@@ -132,7 +143,9 @@ export class UIView {
       return;
     }
     this.isOpening.push(request);
-    if (this.isOpening.length === 1) this.createView();
+    if (this.isOpening.length > 1) return;
+    this.createView();
+    UIView.calcSummary();
   }
 
   private createNext() {
@@ -276,12 +289,21 @@ export class UIView {
   /** Closes a view and keeps it for its next opening. */
   hideView(name: ViewType | string) {
     this.closeView(name as ViewType, "hide");
+    UIView.calcSummary();
   }
 
   /** Closes and destroys a view, or cancels one that is still loading. */
   destroyView(name: ViewType | string) {
     this.closeView(name as ViewType, "destroy");
     this.openWaitList.delete(name as ViewType);
+    UIView.calcSummary();
+  }
+
+  /** Tells developers how much the pictures take. */
+  static calcSummary() {
+    if (import.meta.env.MODE !== "development") return;
+    const { pictures, bytes } = pictureUse();
+    console.debug("cache =====", { pictures, memory_number: bytes, memory: `${(bytes / 1e6).toFixed(2)}M` });
   }
 
   /** Closes a view whose opening has thrown: half filled, it may offer no way out. The main screen stays. */

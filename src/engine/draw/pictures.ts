@@ -49,6 +49,9 @@ const sheets = new Stock<Texture>(
 /** The pictures cut from the sheets that are in memory. */
 const ready = new Map<string, Picture>();
 
+/** How many pictures are loaded, and how many bytes their textures take. */
+export const pictureUse = () => ({ pictures: ready.size, bytes: memory });
+
 export function setPictureManifest(next: PictureManifest) {
   manifest = next;
   ready.clear();

@@ -5,7 +5,6 @@ import { ComRewardType, ViewManager } from "#core/flows/ViewManager.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { ask } from "#core/net/ask.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
-import { unasked } from "#core/net/unasked.ts";
 import { services } from "#core/plugins.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
@@ -132,7 +131,7 @@ export class SlingshotView extends BaseView {
   /** The birds are gone, and the dialogs offer what is refused now. Only the lesson goes on. */
   private endRound() {
     if (slingshot.SlingshotData.guide >= lessonStage.over) for (const view of sideViews) UIView._ins.destroyView(view);
-    guard(() => unasked(() => this.readAgain()), this.node);
+    guard(() => this.readAgain(), this.node);
   }
 
   override onClose() {

@@ -4,6 +4,7 @@ import { Global } from "#core/state/Global.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { colours } from "#core/utils/colours.ts";
 import { Button, Component, clock, fill, instantiate, type Label, Node, Sprite, stage, tween, use } from "#engine";
+import { settings } from "../settings.ts";
 import { BoatBar } from "./BoatBar.tsx";
 import { Scenery } from "./Scenery.tsx";
 
@@ -35,7 +36,7 @@ export class LoadingScene extends Component {
   private lastNews = clock.now;
   private watch: number | null = null;
   private isLasting = false;
-  private health!: Node;
+  private smallPrint!: Label;
   private age!: Button;
 
   override render() {
@@ -77,12 +78,12 @@ export class LoadingScene extends Component {
           ref={(node) => (this.loginNode = node)}
         />
         <Caption
-          ref={({ node }) => (this.health = node)}
-          text="health1"
+          ref={(label) => (this.smallPrint = label)}
           fontSize={22}
+          maxWidth={710}
           outlineColor={deep}
           outlineWidth={3}
-          margins={{ centerX: 0, bottom: 36 }}
+          margins={{ centerX: 0, bottom: settings.publication ? 12 : 36 }}
         />
         <Sprite name="Age" src="image/start/age" margins={{ left: 24, top: 40 }} active={false} components={[this.age]}>
           <Caption string="12+" y={16} fontSize={40} />
@@ -127,7 +128,8 @@ export class LoadingScene extends Component {
 
   /** Shows the pictures and notices that depend on the language. */
   showLanguage() {
-    this.health.active = this.isLasting && Global.language === "zh";
+    const lines = [Global.language === "zh" ? i18n.t("health1") : "", settings.publication];
+    this.smallPrint.string = this.isLasting ? lines.filter(Boolean).join("\n") : "";
     this.scenery?.showLanguage();
   }
 

@@ -1,10 +1,12 @@
 import { beforeAll, expect, it, vi } from "vitest";
 import { EventCenter } from "#core/EventCenter.ts";
 import { HttpServer } from "#core/net/HttpServer.ts";
+import { Global } from "#core/state/Global.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { clock, faults, Label, stage } from "#engine";
+import { settings } from "../settings.ts";
 import { Loading } from "./Loading.ts";
 import { openLoadingScene } from "./LoadingScene.tsx";
 import { preloadIsland, type Town } from "./preloadIsland.ts";
@@ -81,6 +83,22 @@ it.each([
   expect(scene.onStillUnseen).toHaveBeenCalledOnce();
   expect(stage.root.findComponents(Scenery)).toHaveLength(isQuick ? 0 : 1);
   stage.root.removeChildren();
+});
+
+it.each([
+  ["zh", /^抵制不良游戏.*\n.*生活。\n出版单位：海岛$/],
+  ["tc", /^出版单位：海岛$/],
+])("shows a start that lasts the notices of its language: %s", (language, notices) => {
+  settings.publication = "出版单位：海岛";
+  Global.language = language;
+  const scene = openLoadingScene();
+  const isShown = () => scene.node.findComponents(Label).some(({ string }) => notices.test(string));
+  expect(isShown()).toBe(false);
+  for (let frame = 0; frame < 10; frame++) clock.step(100);
+  expect(isShown()).toBe(true);
+  stage.root.removeChildren();
+  settings.publication = "";
+  Global.language = "zh";
 });
 
 it("forgets an earlier failure when the next sign-in begins", () => {

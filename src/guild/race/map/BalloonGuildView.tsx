@@ -2,6 +2,7 @@ import { EventCenter, type Handlers } from "#core/EventCenter.ts";
 import { coverTouches } from "#core/kit/locks/coverTouches.tsx";
 import { MapScale } from "#core/kit/map/MapScale.ts";
 import { fetching, Retry } from "#core/net/Retry.ts";
+import { unasked } from "#core/net/unasked.ts";
 import { services } from "#core/plugins.ts";
 import { LoginData } from "#core/state/LoginData.ts";
 import { EventConst } from "#core/tables/EventConst.ts";
@@ -131,7 +132,7 @@ export class BalloonGuildView extends BaseView<"BalloonGuildView"> {
     this.scheduleOnce(this.startReread, 1);
   }
 
-  private startReread = () => this.reread.start();
+  private startReread = () => unasked(() => this.reread.start());
 
   override draw() {
     const { pops, raceDot, guildEnterDot } = this.data;
