@@ -33,6 +33,8 @@ import { Channel, longestMessage } from "./wireKinds.ts";
 const barHeight = 90;
 const panelHeight = 200;
 const slideSeconds = 0.3;
+/** Within so many milliseconds after a message, an impatient second tap was not meant to send the emptied field. */
+const secondTap = 2000;
 
 /** The messages of the selected channel with the input bar below them. It needs a width of 570 or more. */
 export class ChatComponent extends Component {
@@ -45,13 +47,13 @@ export class ChatComponent extends Component {
   private emojiPanel!: Node;
   private field!: EditBox;
   private readonly fieldPlace = use(Widget, { margins: { left: 95, right: 125 } });
-  private sendButton!: Node;
   private hornButton!: Node;
   private hornCount!: Label;
   private jigsawButton!: Node;
   private reserved = 0;
   /** The text that was sent last, until the server has confirmed it. */
   private unconfirmed = "";
+  private emptiedAt = Number.NEGATIVE_INFINITY;
 
   private readonly handlers: Handlers = {
     [EventConst.ChatWorldMsg]: this.addChatMsg,
@@ -134,7 +136,6 @@ export class ChatComponent extends Component {
         </Node>
         <TextButton
           name="BtnSend"
-          ref={({ node }) => (this.sendButton = node)}
           text="guild116"
           isSmall
           size={[118, 72]}
@@ -254,13 +255,13 @@ export class ChatComponent extends Component {
 
   private sendBtnClick() {
     this.bottomMaskClick();
+    if (!this.field.string && clock.now - this.emptiedAt < secondTap) return;
     this.unconfirmed = this.field.string;
     sendText(this.field.string, () => this.clearField());
   }
 
   private clearField() {
     this.field.string = this.unconfirmed = "";
-    // A quick second tap was not meant to send an empty message.
-    this.sendButton.subject = clock.now;
+    this.emptiedAt = clock.now;
   }
 }
