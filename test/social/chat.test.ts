@@ -89,7 +89,9 @@ it("lists a guild message by its push, and leaves only a broken record's row emp
   await game.tap("ChatView/BtnGuild");
   game.onServer((visit) => postToGuild(visit, { type: ChatType.ChatGuildMsgOpenGift, content: "{broken" }));
   game.onServer((visit) => postToGuild(visit, { type: ChatType.ChatGuildMsgJoin, content: "5" }));
-  await say("team");
+  await game.type("ChatView/Input", "team");
+  field().onEnter?.();
+  await game.play(0.5);
   expect(rows().slice(0, 2)).toEqual([expect.stringContaining("team"), ""]);
 });
 

@@ -129,6 +129,7 @@ export class ChatComponent extends Component {
             notation={emojiNotation}
             color={colours.text}
             placeholderColor={colours.soft}
+            onEnter={() => this.field.string && this.sendBtnClick()}
           />
         </Sprite>
         <Node name="BtnEmoji" size={[56, 72]} margins={{ right: 125 }} components={tap(() => this.emojiBtnClick())}>
