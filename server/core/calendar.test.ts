@@ -2,7 +2,9 @@ import { describe, expect, it } from "vitest";
 import { testGame } from "../testGame.ts";
 import { everyDay, everyMonth, everyWeek, phaseAt, roundAt, type Schedule } from "./calendar.ts";
 import { minute } from "./clock.ts";
+import type { Duty } from "./feature.ts";
 import { Refusal } from "./refusal.ts";
+import { townspeople } from "./townspeople.ts";
 
 const at = (time: string) => new Date(time).getTime();
 const cup = { days: 7, phases: { signUp: 0, fight: 48, show: 6 * 24 + 20 } };
@@ -118,4 +120,17 @@ it("catches up on duties when the player returns, not when another player's turn
   visit(() => {});
   visit(() => {});
   expect(times.filter((time) => time > left && time < game.clock.now)).toHaveLength(4);
+});
+
+it("counts who came by during an absence as online then, not at the return", () => {
+  let [guest, cameAt] = [0, 0];
+  const run: Duty["run"] = (one, time) => {
+    cameAt = time;
+    one.push("msg:dot", "", guest);
+  };
+  const { visit, passHours } = testGame({ duties: { prank: { minutes: 60, whileAway: 4, run } } });
+  guest = visit((one) => townspeople(one)[0]!.uid);
+  passHours(100);
+  expect(visit(({ now }) => now - cameAt)).toBeGreaterThan(minute);
+  expect(visit(({ world }) => world.townDeeds[guest])).toBe(cameAt);
 });

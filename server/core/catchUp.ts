@@ -128,5 +128,9 @@ export function arrive(visit: Visit) {
     const count = Math.min(whileAway, Math.floor(gap / (minutes * minute) + random.next()));
     return range(1, count).map(() => ({ at: random.whole(seenAt, now), run }));
   });
-  for (const { at, run } of missed.sort(byTime)) run(visit, at);
+  for (const { at, run } of missed.sort(byTime)) {
+    const sent = visit.pushes.length;
+    run(visit, at);
+    for (const push of visit.pushes.slice(sent)) push.at = at;
+  }
 }

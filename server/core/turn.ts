@@ -21,6 +21,8 @@ export interface Push {
   type: keyof Pushes;
   content: unknown;
   guildName?: string;
+  /** When the sender acted, if not now. */
+  at?: number;
 }
 
 /** A turn or a visit, for rules that do not concern a single player. */
@@ -86,7 +88,7 @@ export class Turn {
 
   /** Saves all changes of the turn in one transaction. */
   commit() {
-    for (const { fromUid } of this.pushes) noteDeed(this, fromUid, this.now);
+    for (const { fromUid, at = this.now } of this.pushes) noteDeed(this, fromUid, at);
     for (const visit of this.visits.values()) {
       startRegeneration(visit.player, this.now);
       updateDirectory(visit);

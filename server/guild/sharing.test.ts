@@ -120,7 +120,8 @@ it("shows townspeople as online who have just attacked the boss, raced, given or
     test.pushes.length = 0;
     test.passMinutes(15);
     test.visit((visit) => {
-      for (const { fromUid, type } of test.pushes) if (offlineSeconds(visit, fromUid)) away.add(`${fromUid} ${type}`);
+      for (const { fromUid, type } of test.pushes)
+        if (offlineSeconds(visit, fromUid) > 15 * 60) away.add(`${fromUid} ${type}`);
     });
   }
   expect([...away].filter((name) => isTownsperson(Number.parseInt(name, 10)))).toEqual([]);

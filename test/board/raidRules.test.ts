@@ -67,13 +67,14 @@ it("lets hostility fall by a point a day, and a warrant run for one", () => {
   expect(() => ask("/attack/wanted", { fid })).toThrow(Refusal);
   visit((victim) => damage({ victim, culprit: personOf(victim.of(1002)!) }, "rubbish"));
   const shops = visit(({ player }) => player.town.islands[0]!.shops.splice(1), 1002);
+  expect(enemy()?.isSpared).toBe(true);
   expect(() => ask("/attack/wanted", { fid })).toThrow("raid_beginner");
   visit(({ player }) => player.town.islands[0]!.shops.push(...shops), 1002);
   ask("/attack/wanted", { fid });
   expect(() => ask("/attack/wanted", { fid })).toThrow(Refusal);
   offer("attackList");
   ask("/attack/attack", { fid });
-  expect(enemy()).toMatchObject({ hatred: 3, canRevenge: 0, remain: 86_400, wantedRemainCnt: 7 });
+  expect(enemy()).toMatchObject({ hatred: 3, canRevenge: 0, remain: 86_400, wantedRemainCnt: 7, isSpared: false });
   passHours(25);
   expect([enemy(), bag().wantedCard]).toMatchObject([{ hatred: 2, canRevenge: 1 }, 1]);
   passHours(48);

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it, onTestFinished } from "vitest";
 import { QipanInfoData } from "#board/model/DiceProxy.ts";
 import { diceRoll } from "#board/model/DiceRoll.ts";
+import type { EnemyRankEntry } from "#board/raids/wire.ts";
 import type { DiceGridType } from "#board/wire.ts";
 import type { Payload } from "#core/declared.ts";
 import { EventCenter } from "#core/EventCenter.ts";
@@ -22,7 +23,7 @@ import { ChatType } from "#social/chat/wireKinds.ts";
 import { damage, foil } from "../../server/board/raids/harm.ts";
 import { advert } from "../../server/board/raids/tables.ts";
 import { bringRedBag, sendRedBag } from "../../server/board/redBags/feature.ts";
-import { allTownspeople } from "../../server/core/directory.ts";
+import { allTownspeople, personOf } from "../../server/core/directory.ts";
 import { setGuideStep } from "../../server/guide/progress.ts";
 import { befriend } from "../../server/social/friends/friendships.ts";
 import { followGuide, guideView } from "../driver/guides.ts";
@@ -118,6 +119,19 @@ it("goes from the notice of an attack to a warrant, buying the card on the way",
   await game.goto("enemy");
   await game.play(2);
   expect(game.findAll("EnemyList/Btn")).toHaveLength(3);
+  await game.tap("AttackRankView/BtnBack");
+});
+
+it("offers no card for a warrant on a beginner", async () => {
+  const beginner = game.addPlayer(1002, "settled").uid;
+  game.onServer((victim) => damage({ victim, culprit: personOf(victim.of(beginner)!) }, "rubbish"));
+  await game.tap("NoticeBanner");
+  await game.tapAndWait("AttackInfoView/BtnWanted");
+  expect(game.find("WantedView")).toBeNull();
+  await game.tap("AttackInfoView/BtnClose");
+  await game.goto("enemy");
+  await game.tapAndWait(await game.row<EnemyRankEntry>("EnemyList", ({ uid }) => uid === beginner, "Btn"));
+  expect(game.find("WantedView")).toBeNull();
   await game.tap("AttackRankView/BtnBack");
 });
 

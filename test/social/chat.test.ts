@@ -62,7 +62,8 @@ it("charges a horn for a message but none for a blank one, lists it once, and se
   expect([told.mock.lastCall, field().string.length]).toEqual([["消息太长了"], 95]);
   field().string = "mine";
   await game.tapTwice("ChatView/BtnSend");
-  expect(told).toHaveBeenCalledOnce();
+  await game.tap("ChatView/BtnSend");
+  expect([told.mock.calls.length, game.find("ChatHornView")]).toEqual([1, null]);
   expect([rows().filter((row) => row.includes("mine")).length, field().string, LoginData.horn]).toEqual([1, "", 0]);
 
   await say("again");
@@ -88,7 +89,9 @@ it("lists a guild message by its push, and leaves only a broken record's row emp
   await game.tap("ChatView/BtnGuild");
   game.onServer((visit) => postToGuild(visit, { type: ChatType.ChatGuildMsgOpenGift, content: "{broken" }));
   game.onServer((visit) => postToGuild(visit, { type: ChatType.ChatGuildMsgJoin, content: "5" }));
-  await say("team");
+  await game.type("ChatView/Input", "team");
+  field().onEnter?.();
+  await game.play(0.5);
   expect(rows().slice(0, 2)).toEqual([expect.stringContaining("team"), ""]);
 });
 

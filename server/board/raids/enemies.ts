@@ -53,6 +53,12 @@ export function warrantsFor(visit: Visit): Warrant[] {
 
 export const warrantOn = (visit: Visit, uid: number) => warrantsFor(visit).find(({ target }) => target === uid);
 
+/** No list of victims has beginners, so nobody could carry out a warrant on them. */
+function isSpared(visit: Visit, uid: number) {
+  const town = isTownsperson(uid) ? null : visit.of(uid)?.player.town;
+  return town ? isBeginner(town) : false;
+}
+
 function rankEntry(visit: Visit, person: Head): EnemyRankEntry {
   const running = warrantOn(visit, person.uid);
   return {
@@ -61,6 +67,7 @@ function rankEntry(visit: Visit, person: Head): EnemyRankEntry {
     canRevenge: running ? 0 : 1,
     remain: running ? secondsTo(running.until, visit.now) : 0,
     wantedRemainCnt: running?.troublesLeft ?? 0,
+    isSpared: isSpared(visit, person.uid),
   };
 }
 
@@ -78,7 +85,15 @@ export const enemyHandlers = {
     if (!entry) throw new Refusal("raid_forgotten");
     const { attackCnt = 0, attackGold = 0, adCnt = 0, adPerson = 0 } = findEnemy(visit, entry.uid) ?? {};
     const beWanted = warrantOn(visit, entry.uid) !== undefined;
-    return { msgShowItem: entry, attackCnt, attackGold, adCnt, adPerson, beWanted };
+    return {
+      msgShowItem: entry,
+      attackCnt,
+      attackGold,
+      adCnt,
+      adPerson,
+      beWanted,
+      isSpared: isSpared(visit, entry.uid),
+    };
   },
 
   "/attack/wanted": (visit, { fid }) => {
@@ -87,8 +102,7 @@ export const enemyHandlers = {
     const target = other.player.uid;
     if (!findEnemy(visit, target)) throw new Refusal("raid_noEnemy");
     if (warrantOn(visit, target)) throw new Refusal("raid_wantedAlready");
-    // No list of victims has them, so nobody could carry it out.
-    if (!isTownsperson(target) && isBeginner(other.player.town)) throw new Refusal("raid_beginner");
+    if (isSpared(visit, target)) throw new Refusal("raid_beginner");
     const paid = charge(visit, { wantedCard: 1 });
     const from = personOf(visit);
     const by = { uid: from.uid, name: from.name };

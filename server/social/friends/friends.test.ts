@@ -178,6 +178,9 @@ it("brings from friends only what the player can use already", () => {
     new Set([piece]),
     new Set([piece, collectible]),
   ]);
+  // On Sunday evening the treasure hunt rests.
+  test.passHours(57);
+  expect([...kindsGiven("jigsaw", "slingshot")]).not.toContain(collectible);
 });
 
 it("is asked for friendship again by nobody who was refused, ignored or removed in the last days", () => {

@@ -8,8 +8,9 @@ import { hasUnlocked } from "../../core/unlocks.ts";
 import type { Visit } from "../../core/visit.ts";
 import { grant } from "../../core/wallet.ts";
 import { swap } from "../../games/jigsaw/help.ts";
+import { isPlaying } from "../../games/slingshot/records.ts";
 import { blockBetween } from "../chat/conversations.ts";
-import { acceptOffers, giftKinds, jigsawOffer, makeOffer, offersBy } from "../gifts/offers.ts";
+import { acceptOffers, giftKinds, jigsawOffer, makeOffer, offersBy, slingshotOffer } from "../gifts/offers.ts";
 import { isTurnedDown } from "../turnedDown.ts";
 import { collectEnergy, sendEnergy } from "./energy.ts";
 import { befriend, friendshipWith, hasRoom, isFriend } from "./friendships.ts";
@@ -106,7 +107,10 @@ function giveEnergy(visit: Visit, at: number) {
 }
 
 function giveItem(visit: Visit, at: number) {
-  const kinds = giftKinds.filter(({ item }) => hasUnlocked(visit.player, item));
+  // While the treasure hunt rests, its collectibles are of no use; jigsaw pieces can always be placed.
+  const kinds = giftKinds.filter((kind) =>
+    kind === slingshotOffer ? isPlaying(visit) : hasUnlocked(visit.player, kind.item),
+  );
   if (kinds.length === 0) return;
   const friend = chooseActor(visit, townFriendUids(visit), at);
   if (!friend || blockBetween(friend, visit) || offersBy(friend, visit).length > 0) return;

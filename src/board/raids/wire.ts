@@ -52,6 +52,8 @@ export interface EnemyRankEntry extends Head {
   /** The seconds and the attacks that are left on that warrant. */
   remain: number;
   wantedRemainCnt: number;
+  /** A beginner, on whom no warrant is issued. */
+  isSpared: boolean;
 }
 
 /** The reply to a warrant, or to the purchase of a card. */
@@ -68,6 +70,7 @@ export interface AttackEventDetail {
   adCnt: number;
   adPerson: number;
   beWanted: boolean;
+  isSpared: boolean;
 }
 
 declare module "#core/data/wire.ts" {

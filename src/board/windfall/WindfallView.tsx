@@ -105,8 +105,9 @@ export class WindfallView extends BaseView<"WindfallView"> {
       this.close();
     };
     const onShown = () => services.showInvite?.(earnedBy);
+    const onFail = (code: number) => this.reward.failed(code);
     const claimIt = (over: () => void) => {
-      const options = { style: ComRewardType.comReward3, onReply, onShown, onEnd: over };
+      const options = { style: ComRewardType.comReward3, onReply, onShown, onFail, onEnd: over };
       if (!claim(ServerMsg.player_got_windfall, { rewardType: earnedBy }, options)) over();
     };
     diceRoll.waitUntil(new Promise<void>(claimIt));

@@ -5,10 +5,11 @@ import type { TextField, TextFieldOptions } from "./host.ts";
 
 /** Places an HTML text field over the canvas, at a node's position. */
 export function openBrowserField(canvas: HTMLCanvasElement, node: Node, options: TextFieldOptions): TextField {
-  const { multiline, kind, fontSize, color, align, onInput, onEnd } = options;
+  const { multiline, kind, fontSize, color, align, onInput, onEnd, onEnter } = options;
   const field = document.createElement(multiline ? "textarea" : "input");
   if (field instanceof HTMLInputElement && kind === "password") field.type = "password";
   field.inputMode = kind === "number" ? "numeric" : "text";
+  if (onEnter) field.enterKeyHint = "send";
   field.value = options.text;
   const look = { font: "Text", size: fontSize, color, outlineColor: 0, outlineWidth: 0 } as const;
   Object.assign(field.style, {
@@ -44,7 +45,9 @@ export function openBrowserField(canvas: HTMLCanvasElement, node: Node, options:
     const { key, keyCode } = event as KeyboardEvent;
     // Safari ends a composition before the Enter that accepts it, and marks that key with this code.
     const isAccepting = isComposing || keyCode === 229;
-    if (key === "Enter" && !multiline && !isAccepting) field.blur();
+    if (key !== "Enter" || multiline || isAccepting) return;
+    field.blur();
+    onEnter?.();
   });
 
   let shown = "";

@@ -41,6 +41,8 @@ export interface TextFieldOptions {
   onInput(text: string): void;
   /** Called when the player finishes editing. */
   onEnd(): void;
+  /** Called after `onEnd` when they did so by Enter; a phone's keyboard then shows that this key sends. */
+  onEnter?: (() => void) | null;
 }
 
 /** The device's own text field while it is open. */

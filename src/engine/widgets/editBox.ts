@@ -51,6 +51,8 @@ export class EditBox extends Component {
   onChange: ((text: string) => void) | null = null;
   /** Called when the player has left the field. */
   onEnd: ((text: string) => void) | null = null;
+  /** Called after `onEnd` when the player has pressed Enter in a field of one line: for texts that it sends. */
+  onEnter: (() => void) | null = null;
   notation = literal;
   private _string = "";
   private label: Lettering | null = null;
@@ -120,6 +122,7 @@ export class EditBox extends Component {
       align: this.align,
       onInput: (text) => this.input(text),
       onEnd: () => this.blur(),
+      onEnter: this.onEnter,
     });
     stage.root.onTouch(this.elsewhere);
     this.show();

@@ -33,6 +33,8 @@ import { Channel, longestMessage } from "./wireKinds.ts";
 const barHeight = 90;
 const panelHeight = 200;
 const slideSeconds = 0.3;
+/** Within so many milliseconds after a message, an impatient second tap was not meant to send the emptied field. */
+const secondTap = 2000;
 
 /** The messages of the selected channel with the input bar below them. It needs a width of 570 or more. */
 export class ChatComponent extends Component {
@@ -45,13 +47,13 @@ export class ChatComponent extends Component {
   private emojiPanel!: Node;
   private field!: EditBox;
   private readonly fieldPlace = use(Widget, { margins: { left: 95, right: 125 } });
-  private sendButton!: Node;
   private hornButton!: Node;
   private hornCount!: Label;
   private jigsawButton!: Node;
   private reserved = 0;
   /** The text that was sent last, until the server has confirmed it. */
   private unconfirmed = "";
+  private emptiedAt = Number.NEGATIVE_INFINITY;
 
   private readonly handlers: Handlers = {
     [EventConst.ChatWorldMsg]: this.addChatMsg,
@@ -127,6 +129,7 @@ export class ChatComponent extends Component {
             notation={emojiNotation}
             color={colours.text}
             placeholderColor={colours.soft}
+            onEnter={() => this.field.string && this.sendBtnClick()}
           />
         </Sprite>
         <Node name="BtnEmoji" size={[56, 72]} margins={{ right: 125 }} components={tap(() => this.emojiBtnClick())}>
@@ -134,7 +137,6 @@ export class ChatComponent extends Component {
         </Node>
         <TextButton
           name="BtnSend"
-          ref={({ node }) => (this.sendButton = node)}
           text="guild116"
           isSmall
           size={[118, 72]}
@@ -254,13 +256,13 @@ export class ChatComponent extends Component {
 
   private sendBtnClick() {
     this.bottomMaskClick();
+    if (!this.field.string && clock.now - this.emptiedAt < secondTap) return;
     this.unconfirmed = this.field.string;
     sendText(this.field.string, () => this.clearField());
   }
 
   private clearField() {
     this.field.string = this.unconfirmed = "";
-    // A quick second tap was not meant to send an empty message.
-    this.sendButton.subject = clock.now;
+    this.emptiedAt = clock.now;
   }
 }

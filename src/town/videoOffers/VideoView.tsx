@@ -112,6 +112,7 @@ export class VideoView extends BaseView {
           if (dayNight && nightTime !== undefined) skipNight(dayNight, nightTime);
           services.showInvite?.(rewardType);
         },
+        onFail: (code) => reward.failed(code),
       },
     );
   }

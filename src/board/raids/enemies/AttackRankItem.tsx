@@ -5,6 +5,7 @@ import { i18n } from "#core/text/i18n.ts";
 import { formatTime } from "#core/utils/times.ts";
 import { BaseItem } from "#core/view/BaseItem.ts";
 import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { type Label, Layout, Node, Sprite } from "#engine";
 import type { EnemyRankEntry } from "../wire.ts";
 
@@ -17,15 +18,7 @@ export class AttackRankItem extends BaseItem<EnemyRankEntry> {
   private hatred!: Label;
   private remain!: Label;
   private troubles!: Label;
-  private button = (
-    <TextButton
-      name="Btn"
-      isSmall
-      colour="red"
-      text="ui_enemy3"
-      onClick={() => openView(ViewType.WantedView, this.data.uid)}
-    />
-  );
+  private button = <TextButton name="Btn" isSmall colour="red" text="ui_enemy3" onClick={() => this.openWarrant()} />;
 
   override render() {
     const head = <ComHead ref={(made) => (this.head = made)} number="prestige" y={8} />;
@@ -61,6 +54,11 @@ export class AttackRankItem extends BaseItem<EnemyRankEntry> {
     this.button.active = canRevenge !== 0;
     this.troubles.string = canRevenge ? "" : i18n.t("ui_enemy14", { 1: wantedRemainCnt });
     this.updateRemain();
+  }
+
+  private openWarrant() {
+    if (this.data.isSpared) TipDefeat.show(i18n.t("raid_beginner"));
+    else openView(ViewType.WantedView, this.data.uid);
   }
 
   private updateRemain() {

@@ -8,6 +8,7 @@ import { formatNum } from "#core/utils/numbers.ts";
 import { showNowTime } from "#core/utils/times.ts";
 import { BaseView } from "#core/view/BaseView.ts";
 import { openView } from "#core/view/openView.ts";
+import { TipDefeat } from "#core/view/toasts/TipDefeat.tsx";
 import { markup, Node, RichText, Sprite } from "#engine";
 import { paramText } from "#hud/news/newsValues.ts";
 import type { AttackEventDetail, WarrantReply } from "../wire.ts";
@@ -107,8 +108,14 @@ export class AttackInfoView extends BaseView<"AttackInfoView"> {
         colour={isWanted ? "grey" : "red"}
         string={isWanted ? i18n.t("ui_enemy1", { 1: "" }) : `${i18n.t("ui_enemy3")}(${LoginData.wantedCard})`}
         ref={(button) => (button.interactable = !isWanted)}
-        onClick={() => openView(ViewType.WantedView, this.incident.msgShowItem.uid)}
+        onClick={() => this.openWarrant()}
       />,
     );
+  }
+
+  private openWarrant() {
+    const { isSpared, msgShowItem } = this.incident;
+    if (isSpared) TipDefeat.show(i18n.t("raid_beginner"));
+    else openView(ViewType.WantedView, msgShowItem.uid);
   }
 }
