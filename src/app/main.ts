@@ -1,9 +1,10 @@
 import { Global } from "#core/state/Global.ts";
+import { type Language, languageOf } from "#core/tables/languages.ts";
 import { ServerMsg } from "#core/tables/ServerMsg.ts";
 import { i18n } from "#core/text/i18n.ts";
 import { isWeb } from "#core/utils/channel.ts";
 import { getLanguage } from "#core/utils/start.ts";
-import { clock, host, preloadPictures } from "#engine";
+import { clock, host, phrases, preloadPictures } from "#engine";
 import { decodeAhead, startBrowser } from "#engine/host/browser.ts";
 import { settings } from "#platform/settings.ts";
 import { openLoadingScene } from "#platform/start/LoadingScene.tsx";
@@ -34,6 +35,14 @@ const longestStill = 8000;
 /** Its sheet holds all that the loading scene draws at first. */
 const barPicture = "image/start/progress_track";
 
+/** As browsers call the languages. */
+const codes: Record<Language, string> = { zh: "zh", tc: "zh-Hant" };
+
+function labelPage() {
+  document.documentElement.lang = codes[languageOf(Global.language)];
+  document.title = i18n.t("start_title");
+}
+
 /** Begins early with what is awaited later: a failure is dealt with there. */
 const ahead = (work: Promise<unknown>) => work.catch(() => {});
 
@@ -45,6 +54,8 @@ async function start() {
   const started = startBrowser(page);
   i18n.begin(getLanguage());
   still.className = Global.language;
+  labelPage();
+  phrases.changed.on(labelPage);
   // Words that are measured without their letters send the browser searching through all fonts of the device.
   const letters = ahead(host.loadFonts(Global.language, ["first"]));
   const texts = i18n.load(Global.language);

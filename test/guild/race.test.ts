@@ -145,6 +145,12 @@ it("ends the race under an open board, promotes the guild and starts the next", 
   await game.until(() => !game.find("BalloonGuildLevelUpView"));
   expect(game.find("BalloonGuildTaskView")).toBeFalsy();
   expect(game.find("EndPanel")).toBeTruthy();
+  await game.tapInTurn("BtnTasks");
+  expect(game.text("BalloonGuildTaskView/Note")).toBe("本期竞赛已经结束啦");
+  await game.tapInTurn("BalloonGuildTaskView/BtnClose", "BtnRewards");
+  const boxes = [5, 6].map((id) => game.text(`BalloonGuildRewardView/Box${id}/State`));
+  expect(boxes).toEqual(["下期竞赛开放", "升至专业赛区可领取"]);
+  await game.tapInTurn("BalloonGuildRewardView/BtnClose");
 
   await game.skip({ seconds: phaseEnd.left + 1 });
   await game.see("BalloonGuildStartView");

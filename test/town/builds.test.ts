@@ -295,7 +295,9 @@ it("leads whoever wants to upgrade a burning shop to the damage, and speeds the 
     await game.until(() => getNowTrash().length === left);
     await game.play(3);
     if (!left) continue;
-    // The fire is out; its repair can be hurried while the list still shows.
+    // The fire is out; its repair can be hurried while the list still shows, clear of the resource bar.
+    const { y, height } = game.find("BuildFixTip")!.worldBox;
+    expect(y + height).toBeLessThan(game.find("MenuTop/speedNode")!.worldBox.y);
     await game.tapInTurn("BuildFixTip", "BuildFixView/BtnClose");
     expect(game.find("BuildTrashView")).not.toBeNull();
   }

@@ -115,8 +115,8 @@ export function placeVisitorCentre(plan: Plan) {
     label: "",
     horizontalAlign: 1,
     verticalAlign: 1,
-    fontSize: 40,
-    lineHeight: 48,
+    fontSize: 56,
+    lineHeight: 64,
   } as const;
   const qipao = node("visitorQipao", [0, 112], 440, 150, {
     ...sprite(`${folder}/preload/qipao`),

@@ -5,6 +5,7 @@ import { nodeOf } from "../builds/nodeOf.ts";
 import { forgetPostponed } from "../builds/openBuilds.ts";
 import { SheetView } from "../builds/SheetView.tsx";
 import { BuildTrashItem } from "./BuildTrashItem.tsx";
+import { findBuilding } from "./buildings.ts";
 import { getNowTrash } from "./trash.ts";
 
 /** Lists the damage and litter that others have left on the island. */
@@ -61,6 +62,7 @@ export class BuildTrashView extends SheetView {
     for (const entry of trash) this.rows.add(<BuildTrashItem entry={entry} />);
     this.rows.getComponent(Layout)!.refresh();
     this.room = this.list.height = Math.max(this.room, this.list.height);
-    this.lookAt(nodeOf("buildId" in worst ? worst.buildId : worst.id));
+    const id = "buildId" in worst ? worst.buildId : worst.id;
+    this.lookAt(nodeOf(id), Boolean(findBuilding(id)?.repairTime));
   }
 }

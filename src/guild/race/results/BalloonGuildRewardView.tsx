@@ -49,8 +49,14 @@ const grounds = { claimed: "row_green", locked: "row_grey", ready: "row_orange",
 const captions = {
   claimed: () => <Caption text="guildMatch61" fontSize={26} color={colours.stamp} outlineWidth={0} />,
   ready: () => <Caption text="guildMatch46" fontSize={28} outlineColor={colours.orangeEdge} />,
-  locked: ({ rankName }: RaceScoreReward) => (
-    <Line text={rankName} fontSize={22} color={colours.text} components={[use(Fit, { width: 182 })]} />
+  locked: ({ rankName, unlockGrade }: RaceScoreReward) => (
+    <Line
+      // A promotion counts from the next race on.
+      text={balloon.Data.grade < unlockGrade ? rankName : "guildMatch_nextRace"}
+      fontSize={22}
+      color={colours.text}
+      components={[use(Fit, { width: 182 })]}
+    />
   ),
   ahead: ({ score }: RaceScoreReward) => (
     <Layout type="row" align="center" spacing={4} height={36}>

@@ -145,7 +145,8 @@ export function TaskPanel(props: Props) {
   const { selectedTask, selectedSlot, record } = props.board;
   if (selectedTask) return memberPanel(selectedTask, props.actions);
   const hasTurn = record.remainAccept > 0 || record.remainBuy > 0;
-  if (!hasTurn || record.totalRemainCnt <= 0) return <Note title="guildMatch31" text="guildMatch30" />;
+  if (!hasTurn || record.totalRemainCnt <= 0)
+    return <Note title="guildMatch31" text={balloon.Data.run === 1 ? "guildMatch30" : "guildMatch60"} />;
   if (!selectedSlot) return <Note title="guildMatch67" text="guildMatch68" />;
   return selectedSlot.remain > 0 ? waitPanel(selectedSlot, props) : offerPanel(selectedSlot, props);
 }
