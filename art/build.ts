@@ -1,6 +1,6 @@
 /**
- * Builds the game's pictures and font subsets: everything under assets/ except the sounds. With "--check" it also looks
- * for frames that cut off their drawing.
+ * Builds the game's pictures, font subsets and sounds: everything under assets/. With "--check" it also looks for frames
+ * that cut off their drawing.
  */
 import { existsSync } from "node:fs";
 import { join } from "node:path";
@@ -13,12 +13,13 @@ import { makeLicences } from "./make/licences.ts";
 import { manifestOf } from "./make/manifest.ts";
 import { readRecipes } from "./make/recipes.ts";
 import { makeSkeletons } from "./make/skeletons.ts";
+import { makeSounds } from "./make/sounds.ts";
 import { inWorker } from "./make/workers.ts";
 import { folders } from "./settings.ts";
 
 const began = performance.now();
 if (!existsSync(join(folders.assets, "pictures.json")))
-  console.log("Drawing all pictures for the first time. This takes a minute or two.");
+  console.log("Making all pictures and sounds for the first time. This takes a minute or two.");
 
 async function makePictures(): Promise<string> {
   const groups = gather(await readRecipes());
@@ -41,5 +42,5 @@ async function checkFrames(atlases: Atlas[]): Promise<void> {
   await Promise.all(checks);
 }
 
-const [pictures, fonts] = await Promise.all([makePictures(), makeFonts(), makeLicences()]);
-console.log(`${pictures}, ${fonts}, ${((performance.now() - began) / 1000).toFixed(1)} s`);
+const made = await Promise.all([makePictures(), makeFonts(), makeSounds(), makeLicences()]);
+console.log(`${made.filter(Boolean).join(", ")}, ${((performance.now() - began) / 1000).toFixed(1)} s`);

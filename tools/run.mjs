@@ -11,20 +11,19 @@ import { existsSync, readFileSync, writeFileSync } from "node:fs";
 const parts = process.argv.slice(3).join(" ");
 
 const commands = {
-  start: ["npm run art", "npm run sounds", "vite build --logLevel warn", "tsx server/main.ts"],
-  dev: ["npm run art", "npm run sounds", "tsx watch --clear-screen=false tools/dev.ts"],
+  start: ["tsx art/build.ts", "vite build --logLevel warn", "tsx server/main.ts"],
+  dev: ["tsx art/build.ts", "tsx watch --clear-screen=false tools/dev.ts"],
   test: [
     "tsc",
     "biome check --error-on-warnings .",
     "tsx tools/texts.ts --check",
     "tsx tools/house.ts",
-    "npm run art -- --check",
-    "npm run sounds",
+    "tsx art/build.ts --check",
     "vite build --logLevel warn",
     "tsx tools/browser.ts",
     "vitest run",
   ],
-  bench: ["npm run art", "npm run sounds", "tsx tools/browser.ts", `tsx bench/run.ts ${parts}`],
+  bench: ["tsx art/build.ts", "tsx tools/browser.ts", `tsx bench/run.ts ${parts}`],
 };
 
 /** What is built here is played with the stand-in server: any number is an account there, and nothing costs money. */
