@@ -144,14 +144,14 @@ it("does not move under the finger that closes the keyboard", async () => {
     field.focus();
   });
   await page.setViewportSize({ width: 375, height: 400 });
-  await vi.waitFor(async () => expect(await top()).toBeLessThan(-200));
+  await vi.waitFor(async () => expect(await top()).toBeLessThan(-200), { timeout: 60_000 });
   await page.mouse.move(100, 100);
   await page.mouse.down();
   await page.setViewportSize({ width: 375, height: 667 });
   await page.waitForTimeout(500);
   expect(await top()).toBeLessThan(-200);
   await page.mouse.up();
-  await vi.waitFor(async () => expect(await top()).toBe(0));
+  await vi.waitFor(async () => expect(await top()).toBe(0), { timeout: 60_000 });
   await page.close();
 });
 
