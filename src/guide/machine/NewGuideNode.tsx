@@ -238,12 +238,15 @@ export class NewGuideNode extends BaseView {
     return isLit(holeAround(target, info, node), node.toLocal(place)) || Boolean(info.picture?.()?.hit(place));
   }
 
-  /** A stroke may begin beside what it is to scratch. */
+  /** A stroke may begin beside what it is to scratch, and the drag of a list on the hand. */
   private passOn(touch: Touch) {
-    if (!this.info?.hasOwnFinger || this.isOpenAt(touch.start) || !this.isOpenAt(touch)) return;
+    const { info } = this;
+    if (this.isOpenAt(touch.start)) return;
+    const isDrag = info?.MaskType === "Null" && this.isFingerAt(touch.start);
+    if (!isDrag && !(info?.hasOwnFinger && this.isOpenAt(touch))) return;
     this.touches.delete(touch);
     this.isLooking = true;
-    touch.restart(touch);
+    touch.restart(isDrag ? touch.start : touch);
     this.isLooking = false;
   }
 
