@@ -103,8 +103,8 @@ const isOnRepair = (place: Vec2) =>
 const isOnButton = (place: Vec2) => (goalCard()?.hit(place) ?? false) || isOnRepair(place);
 /** What keeps a close-up's roof and sign clear of the card. */
 const cardRoom = 70;
-/** The least height above a shop under repair, whose count-down would lie under the resource bar. */
-const repairHeight = 420;
+/** How far below the resource bar a shop under repair stays: its count-down stands above the roof. */
+const repairRoom = 390;
 
 /** The open sheet. The next one takes its place without the camera zooming out in between. */
 let open: { hide(): void } | null = null;
@@ -207,8 +207,9 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
     if (!place) return;
     this.column.refresh();
     const { height } = this.slide.node;
-    const top = Math.max(topHeight() + (goalCard() ? cardRoom : 0), isRepaired ? repairHeight : 0);
-    const middle = (height + overhang + stage.height - top) / 2;
+    const top = stage.height - topHeight();
+    const free = (height + overhang + top - (goalCard() ? cardRoom : 0)) / 2;
+    const middle = isRepaired ? Math.min(free, top - repairRoom) : free;
     const offset = { x: 0, y: stage.height / 2 - middle };
     EventCenter.dispatchEvent(EventConst.OpenLevelUpFocusAction, { pos: place.middle(), offset, target: place.node });
     this.lit = place.middle;
