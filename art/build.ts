@@ -7,11 +7,14 @@ import { join } from "node:path";
 import { makeFonts } from "./make/fonts.ts";
 import { makeLicences } from "./make/licences.ts";
 import { makeSounds } from "./make/sounds.ts";
+import { startWorkers } from "./make/workers.ts";
 import { folders } from "./settings.ts";
 
 const began = performance.now();
-if (!existsSync(join(folders.assets, "pictures.json")))
+if (!existsSync(join(folders.assets, "pictures.json"))) {
   console.log("Making all pictures and sounds for the first time. This takes a minute or two.");
+  startWorkers();
+}
 
 async function makePictures() {
   // Loading all that is drawn takes seconds, in which the workers can begin with the rest.

@@ -52,7 +52,7 @@ const stamp = "node_modules/.installed";
 const lock = createHash("sha256").update(readFileSync("package-lock.json")).digest("hex");
 try {
   if (!existsSync(stamp) || readFileSync(stamp, "utf8") !== lock) {
-    await run("npm ci --no-audit --no-fund --prefer-offline");
+    await run("npm ci --no-audit --no-fund");
     writeFileSync(stamp, lock);
   }
   for (const step of steps) await run(step);

@@ -13,7 +13,7 @@ export interface Picture {
   alone?: boolean;
   /** How far shapes may extend beyond the picture, if that is more than 64. */
   room?: number;
-  /** Where the frame may cut off the drawing: below, as a bust, or anywhere, as a scene. The build warns of other cuts. */
+  /** Where the frame may cut off the drawing: below, as a bust, or anywhere, as a scene. `npm test` warns of others. */
   cut?: "bottom" | "anywhere";
 }
 

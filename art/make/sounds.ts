@@ -16,13 +16,13 @@ interface Sound {
   note: string;
 }
 
-const here = join(folders.project, "art/sounds");
+const sources = join(folders.project, "art/sounds");
 const cache = join(folders.project, ".cache/sounds");
 const week = 7 * 24 * 3_600_000;
 
 async function sourcesIn(folder: string): Promise<string[]> {
-  const names = (await readdir(join(here, folder))).sort();
-  return Promise.all(names.map((name) => readFile(join(here, folder, name), "utf8")));
+  const names = (await readdir(join(sources, folder))).sort();
+  return Promise.all(names.map((name) => readFile(join(sources, folder, name), "utf8")));
 }
 
 /** Touching the file keeps another build from sweeping it away. */
@@ -53,9 +53,9 @@ export async function makeSounds(): Promise<string> {
     ...(await sourcesIn("make")),
   );
   const found = new Map<string, Sound>();
-  for (const file of (await readdir(join(here, "recipes"))).sort()) {
+  for (const file of (await readdir(join(sources, "recipes"))).sort()) {
     /** A family is made again when its file or the common code changes: what two families share belongs into synth/. */
-    const family = hashOf(common, await readFile(join(here, "recipes", file)));
+    const family = hashOf(common, await readFile(join(sources, "recipes", file)));
     const { sounds }: { sounds: Recipes } = await import(`../sounds/recipes/${file}`);
     for (const name of Object.keys(sounds)) {
       if (found.has(name)) throw new Error(`Two recipes make "${name}"`);

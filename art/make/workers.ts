@@ -1,3 +1,4 @@
+import { availableParallelism, totalmem } from "node:os";
 import { Tinypool } from "tinypool";
 import type * as jobs from "./jobs.ts";
 
@@ -9,20 +10,29 @@ let begun = 0;
 let done = 0;
 let told = Date.now();
 
-/** Has a process on another core do a job of `jobs.ts`. */
-export async function inWorker<Name extends keyof Jobs>(
-  name: Name,
-  task: Parameters<Jobs[Name]>[0],
-): Promise<Result<Name>> {
+/** They take some seconds to start, so whoever knows that there is much to do calls them early. */
+export function startWorkers() {
+  // Each takes up to half a gigabyte.
+  const size = Math.min(availableParallelism(), Math.ceil(totalmem() / 2 ** 30));
   pool ??= new Tinypool({
     filename: new URL("./jobs.ts", import.meta.url).href,
     // The loader of TypeScript does not reach threads.
     runtime: "child_process",
     serialization: "advanced",
     env: process.env as Record<string, string>,
+    minThreads: size,
+    maxThreads: size,
   });
+  return pool;
+}
+
+/** Has a process on another core do a job of `jobs.ts`. */
+export async function inWorker<Name extends keyof Jobs>(
+  name: Name,
+  task: Parameters<Jobs[Name]>[0],
+): Promise<Result<Name>> {
   begun++;
-  const result: Result<Name> = await pool.run(task, { name });
+  const result: Result<Name> = await startWorkers().run(task, { name });
   done++;
   tell();
   return result;
@@ -34,6 +44,7 @@ function tell() {
   if (Date.now() - told < (isTTY ? 100 : 10_000) && done < begun) return;
   told = Date.now();
   const line = `${done} of ${begun} done`;
-  if (isTTY) process.stdout.write(done < begun ? `\r${line}` : "\r\x1b[K");
+  // What is printed next overwrites the line.
+  if (isTTY) process.stdout.write(done < begun ? `${line}\r` : "\x1b[K");
   else if (done < begun) console.log(line);
 }
