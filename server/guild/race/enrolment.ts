@@ -53,7 +53,7 @@ function addGroup(scene: Scene, grade: number): Team[] {
   const random = fixedRandom(group, `raceGuests${scene.world.guildRace.round}`);
   const names = random.shuffle(guests.names).slice(0, groupSize);
   return names.map((name, column) => {
-    const guest = { name, icon: random.whole(1, flagCount), uids: [] };
+    const guest = { name, icon: random.whole(0, flagCount - 1), uids: [] };
     return addTeam(scene, guests.firstId + group * groupSize + column, newCareer(grade), { group, column }, guest);
   });
 }

@@ -1,6 +1,7 @@
 import { expect, it } from "vitest";
 import type { RaceTaskSlot } from "#guild/race/wire.ts";
 import { GradeStatus, PopType, TaskType } from "#guild/race/wireKinds.ts";
+import { flagCount } from "#guild/wireRules.ts";
 import { ChatType } from "#social/chat/wireKinds.ts";
 import { testGame } from "../../testGame.ts";
 import { allGuilds, membership } from "../guilds.ts";
@@ -76,9 +77,11 @@ it("tears up only the task that the officer has seen, and changes only the setti
   expect(ask("/guild/verify-change", { icon: String(flag + 1) })).toEqual({ icon: flag + 1, ...rest });
 });
 
-it("lets nobody sail for two guilds of a map", () => {
+it("lets nobody sail for two guilds of a map, nor a guest under a flag that nobody has drawn", () => {
   const { visit, passHours } = race();
-  for (let week = 0; week < 2; week++) {
+  for (let week = 0; week < 3; week++) {
+    const flags = visit((one) => groupOf(one, ownTeam(one)).flatMap(({ guest }) => guest?.icon ?? []));
+    expect(flags.filter((flag) => flag >= flagCount)).toEqual([]);
     const uids = visit((one) => {
       const group = groupOf(one, ownTeam(one));
       const recruits = group.flatMap(({ guest }) => guest?.uids[0] ?? []).flatMap((uid) => one.of(uid) ?? []);
