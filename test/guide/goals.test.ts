@@ -122,15 +122,8 @@ it("points at the upgrade button until the level is reached", async () => {
   await walkGoal();
 });
 
-it("leads to more staff and to the bench, whose list can be dragged by the hand", async () => {
+it("leads to more staff and to the bench", async () => {
   await walkGoal();
-  await followGuide(game, LoginData.newGoal.guide, { until: 2 });
-  await game.play(1);
-  const hand = (await game.see("GuideFinger")).toWorld();
-  const row = await game.see("FacilityList/BtnBuild");
-  const { y } = row.toWorld();
-  await game.drag({ x: hand.x + 50, y: hand.y - 60 }, { x: hand.x + 50, y: hand.y - 10 }, 2);
-  expect(row.toWorld().y).not.toBe(y);
   await walkGoal();
 });
 

@@ -238,15 +238,12 @@ export class NewGuideNode extends BaseView {
     return isLit(holeAround(target, info, node), node.toLocal(place)) || Boolean(info.picture?.()?.hit(place));
   }
 
-  /** A stroke may begin beside what it is to scratch, and the drag of a list on the hand. */
+  /** A stroke may begin beside what it is to scratch. */
   private passOn(touch: Touch) {
-    const { info } = this;
-    if (this.isOpenAt(touch.start)) return;
-    const isDrag = info?.MaskType === "Null" && this.isFingerAt(touch.start);
-    if (!isDrag && !(info?.hasOwnFinger && this.isOpenAt(touch))) return;
+    if (!this.info?.hasOwnFinger || this.isOpenAt(touch.start) || !this.isOpenAt(touch)) return;
     this.touches.delete(touch);
     this.isLooking = true;
-    touch.restart(isDrag ? touch.start : touch);
+    touch.restart(touch);
     this.isLooking = false;
   }
 
