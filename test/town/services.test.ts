@@ -38,9 +38,7 @@ it("guides to the first offer, which is free and doubles the income until its bu
   await game.play(2);
   game.onServer(offerVideo("output"));
   await game.see("NewGuideNode");
-  // The hand lies over the middle of the link to the cards.
-  const tapHand = async () => game.tapAt((await game.see("VideoView/BtnGotoVip")).toWorld());
-  await followGuide(game, GuideEventType.GuideVideo, { at: { 2: tapHand } });
+  await followGuide(game, GuideEventType.GuideVideo);
   await gone("SpineVideoVisitor");
   expect(game.sent("/video/watch")).toMatchObject([{ type: "output", rewardType: "0" }]);
   expect([LoginData.speed > speed, rate() > usual, game.find("videoItem")]).toEqual([true, true, null]);

@@ -1,5 +1,5 @@
 import { bounce } from "#core/kit/effects/bounce.ts";
-import { Finger, isUnderHand, tipAt } from "#core/kit/guide/Finger.tsx";
+import { Finger, tipAt } from "#core/kit/guide/Finger.tsx";
 import { HollowOut } from "#core/kit/guide/HollowOut.ts";
 import { TapHint } from "#core/kit/guide/talk.tsx";
 import { traitsOf } from "#core/plugins.ts";
@@ -218,23 +218,16 @@ export class NewGuideNode extends BaseView {
   private isFreeAt(place: Vec2) {
     const { info, target } = this;
     if (!this.isCanSkip || !this.waitsForTarget || !target) return false;
-    if (info?.MaskType === "Null") return !this.isFingerAt(place);
+    if (info?.MaskType === "Null") return true;
     // Who has tried a dimmed step may be unable to pay.
     if (!this.hasTried) return false;
     return this.isComeback || this.known.has(target) || exitsOf(target).some((button) => button.hit(place));
   }
 
-  /** The finger may hide another button, which nobody means who taps it. */
-  private isFingerAt(place: Vec2) {
-    return this.finger.active && this.target !== null && isUnderHand(this.target.worldBox, place);
-  }
-
   /** What the guide lights around its target is the target to the player, and so is a picture of it. */
   private isMeantAt(place: Vec2) {
     const { info, target, node } = this;
-    if (!target || !this.isOpenAt(placeOn(target))) return false;
-    if (info?.MaskType === "Null") return this.isFingerAt(place);
-    if (info?.MaskType !== "Node" || info.hasOwnFinger) return false;
+    if (info?.MaskType !== "Node" || info.hasOwnFinger || !target || !this.isOpenAt(placeOn(target))) return false;
     return isLit(holeAround(target, info, node), node.toLocal(place)) || Boolean(info.picture?.()?.hit(place));
   }
 

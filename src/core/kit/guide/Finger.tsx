@@ -1,4 +1,4 @@
-import { Component, inRect, type Rect, Skeleton, stage, type Vec2 } from "#engine";
+import { Component, type Rect, Skeleton, stage, type Vec2 } from "#engine";
 
 const scale = 1.2;
 /** How far the hand reaches to the right of its fingertip, and below it. */
@@ -10,13 +10,6 @@ export function tipAt({ x, y, width, height }: Rect): Vec2 {
   const middle = y + height / 2;
   const isLow = middle < reach;
   return { x: x + width / 2, y: isLow ? Math.min(middle + room, reach - 1) : Math.max(middle - room, reach) };
-}
-
-/** Whether a point lies under the hand at a target. */
-export function isUnderHand(target: Rect, { x, y }: Vec2): boolean {
-  const tip = tipAt(target);
-  const [left, low] = [tip.x > stage.width - reach ? tip.x - reach : tip.x, tip.y < reach ? tip.y : tip.y - reach];
-  return inRect({ x, y }, { x: left, y: low, width: reach, height: reach });
 }
 
 /** A tapping hand. Near the screen's right or lower edge it comes from the other side, so that it stays in view. */
