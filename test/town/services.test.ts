@@ -38,6 +38,12 @@ it("guides to the first offer, which is free and doubles the income until its bu
   await game.play(2);
   game.onServer(offerVideo("output"));
   await game.see("NewGuideNode");
+  await followGuide(game, GuideEventType.GuideVideo, { until: 2 });
+  await game.play(1);
+  // The link to the cards lies below the button.
+  const hand = await game.see("GuideFinger");
+  const { x, y } = hand.toWorld();
+  expect(game.find("VideoView/BtnGotoVip")!.hit({ x: x + 50, y: y - 50 * Math.sign(hand.scaleY) })).toBe(false);
   await followGuide(game, GuideEventType.GuideVideo);
   await gone("SpineVideoVisitor");
   expect(game.sent("/video/watch")).toMatchObject([{ type: "output", rewardType: "0" }]);

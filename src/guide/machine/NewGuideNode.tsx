@@ -173,8 +173,13 @@ export class NewGuideNode extends BaseView {
     this.target = target;
     this.aim = aim;
     stopTweens(this.finger);
-    this.finger.position = this.node.toLocal(tipAt(target.worldBox));
+    this.finger.getComponent(Finger)!.isFromAbove = info.isFromAbove ?? false;
+    this.finger.position = this.tipAt(target);
     this.finger.active = info.IsFinger;
+  }
+
+  private tipAt(target: Node) {
+    return this.node.toLocal(tipAt(target.worldBox, this.info?.isFromAbove));
   }
 
   /** Whoever has not tapped the bright place by now gets a finger there. */
@@ -260,7 +265,7 @@ export class NewGuideNode extends BaseView {
     this.known.add(target);
     bounce(target);
     if (!finger.active) return;
-    const home = this.node.toLocal(tipAt(target.worldBox));
+    const home = this.tipAt(target);
     stopTweens(finger);
     finger.position = this.node.toLocal(place);
     tween(finger)

@@ -1,5 +1,5 @@
 import { GuideEventType } from "#core/tables/GuideEventType.ts";
-import { auto, type GuideTables, talk, tap, undimmed } from "./steps.ts";
+import { auto, fromAbove, type GuideTables, talk, tap, undimmed } from "./steps.ts";
 import { at } from "./targets.ts";
 
 const join = tap(at("ComparisonOpenView", "JoinBtn"), auto);
@@ -9,7 +9,7 @@ export const activityGuides: GuideTables = {
   [GuideEventType.GuideVideo]: [
     talk("guide_video1", auto),
     tap(at("MainButton", "videoItem")),
-    tap(at("VideoView", "btnVideo"), undimmed, auto),
+    tap(at("VideoView", "btnVideo"), undimmed, fromAbove, auto),
     talk("guide_video2", auto),
   ],
   [GuideEventType.GuideComparison]: [

@@ -24,6 +24,8 @@ export interface GuideStepInfo {
   /** The text key of what she says. */
   Desc: TextKey | "";
   IsFinger: boolean;
+  /** Below the target the finger would lie over another button. */
+  isFromAbove?: boolean;
   /** The view points at the target itself. */
   hasOwnFinger?: boolean;
   TimeToNext: number;
@@ -82,6 +84,7 @@ export const still: Change = { IsPersonMove: false };
 export const manual: Change = { StepEndType: "Manual" };
 export const undimmed: Change = { MaskType: "Null" };
 export const rect: Change = { PassMaskShape: "Rect" };
+export const fromAbove: Change = { isFromAbove: true };
 export const noFinger: Change = { IsFinger: false };
 export const wayOut: Change = { isWayOut: true };
 
