@@ -36,11 +36,11 @@ import { isPanelInUse } from "./panels.ts";
 /** The room for the title and the opening bounce beyond the sheet's height. */
 const overhang = 80;
 
+const barHeight = () => (Global.isNotchMobile ? 240 : 150);
 /** The height of the resource bar, and of the goal card below it, which the close-up leaves free. */
 function topHeight() {
-  const { finish } = LoginData.newGoal;
-  if (Global.isNotchMobile) return finish ? 240 : 380;
-  return finish ? 150 : 250;
+  if (LoginData.newGoal.finish) return barHeight();
+  return Global.isNotchMobile ? 380 : 250;
 }
 const nightBlue = 0x0b2a45;
 const lightRadius = 520;
@@ -104,7 +104,7 @@ const isOnButton = (place: Vec2) => (goalCard()?.hit(place) ?? false) || isOnRep
 /** What keeps a close-up's roof and sign clear of the card. */
 const cardRoom = 70;
 /** How far below the resource bar a shop under repair stays: its count-down stands above the roof. */
-const repairRoom = 390;
+const repairRoom = 430;
 
 /** The open sheet. The next one takes its place without the camera zooming out in between. */
 let open: { hide(): void } | null = null;
@@ -207,9 +207,8 @@ export abstract class SheetView<Name extends keyof Views = never> extends BaseVi
     if (!place) return;
     this.column.refresh();
     const { height } = this.slide.node;
-    const top = stage.height - topHeight();
-    const free = (height + overhang + top - (goalCard() ? cardRoom : 0)) / 2;
-    const middle = isRepaired ? Math.min(free, top - repairRoom) : free;
+    const free = (height + overhang + stage.height - topHeight() - (goalCard() ? cardRoom : 0)) / 2;
+    const middle = isRepaired ? Math.min(free, stage.height - barHeight() - repairRoom) : free;
     const offset = { x: 0, y: stage.height / 2 - middle };
     EventCenter.dispatchEvent(EventConst.OpenLevelUpFocusAction, { pos: place.middle(), offset, target: place.node });
     this.lit = place.middle;
