@@ -4,6 +4,7 @@ import { SpineLeak } from "#core/kit/effects/SpineLeak.tsx";
 import { SpineOnfire } from "#core/kit/effects/SpineOnfire.tsx";
 import { HttpServer } from "#core/net/HttpServer.ts";
 import { errorLogNew } from "#core/net/logs.ts";
+import { unasked } from "#core/net/unasked.ts";
 import { SoundManager } from "#core/sound/SoundManager.ts";
 import { SoundType } from "#core/sound/SoundType.ts";
 import { Global } from "#core/state/Global.ts";
@@ -133,7 +134,7 @@ export class BuildingStates extends IslandPart {
       if (record?.repairTime) record.repairTime = Math.max(1, Math.ceil(timer.leftTime / 1000));
       tip.initItem(timer.leftTime, building);
     };
-    timer.registCallBack(this, () => this.repaired(id), tick);
+    timer.registCallBack(this, () => unasked(() => this.repaired(id)), tick);
   }
 
   private clearFixStatus(id: number) {
